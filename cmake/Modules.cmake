@@ -1,0 +1,112 @@
+# Turns folders into targets, so that nobody keeps a list of files.
+#
+#   AREA/MODULE/...       product code
+#   .../tests/            tests, linked into the program AREA_tests
+#   .../testing/          fixtures and doubles, linked into every test program that can use them
+#   .../bench/            benchmarks, linked into the program dezaz_bench
+#   .../fuzz/             fuzz targets, one program a file, built by the fuzz preset only
+#   app/NAME/Main.cpp     the program dezaz_NAME
+#
+# The libraries are OBJECT libraries: from an archive the linker would drop every class that is only
+# ever found by name.
+
+option(DEZAZ_UNITY "Compile the sources of a folder in batches" ON)
+set(unity_batch_size 8)
+
+# CMake's own batches name their sources by absolute path, which costs other clones their direct cache hits.
+function(batch_sources result directory)
+  set(batches)
+  list(LENGTH ARGN count)
+  math(EXPR last "${count} - 1")
+  foreach(first RANGE 0 ${last} ${unity_batch_size})
+    list(SUBLIST ARGN ${first} ${unity_batch_size} members)
+    list(TRANSFORM members REPLACE "(.+)" "#include \"\\1\"\n")
+    string(JOIN "" text ${members})
+    set(batch ${CMAKE_BINARY_DIR}/unity/${directory}/batch${first}.cpp)
+    file(CONFIGURE OUTPUT ${batch} CONTENT "${text}")
+    list(APPEND batches ${batch})
+  endforeach()
+  set(${result} ${batches} PARENT_SCOPE)
+endfunction()
+
+function(add_folder_library area directory)
+  set(sources ${ARGN})
+  set(kind code)
+  if(directory MATCHES "/(tests|testing|bench|fuzz)(/|$)")
+    set(kind ${CMAKE_MATCH_1})
+  endif()
+  if(kind STREQUAL "fuzz")
+    set_property(GLOBAL APPEND PROPERTY fuzz_sources ${sources})
+    return()
+  endif()
+  if(DEZAZ_UNITY)
+    batch_sources(sources ${directory} ${sources})
+  endif()
+  string(REPLACE "/" "_" target "lib_${directory}")
+  add_library(${target} OBJECT EXCLUDE_FROM_ALL ${sources})
+  target_link_libraries(${target} PRIVATE third_party)
+  set_property(GLOBAL APPEND PROPERTY ${area}_${kind} $<TARGET_OBJECTS:${target}>)
+endfunction()
+
+function(add_area area)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${area}/*.cpp)
+  list(FILTER files EXCLUDE REGEX "^app/[^/]+/Main\\.cpp$")
+  set(directories)
+  foreach(file IN LISTS files)
+    cmake_path(GET file PARENT_PATH directory)
+    list(APPEND directories ${directory})
+    list(APPEND files_of_${directory} ${file})
+  endforeach()
+  list(REMOVE_DUPLICATES directories)
+  foreach(directory IN LISTS directories)
+    add_folder_library(${area} ${directory} ${files_of_${directory}})
+  endforeach()
+endfunction()
+
+function(objects_of result kind)
+  set(all)
+  foreach(area IN LISTS ARGN)
+    get_property(objects GLOBAL PROPERTY ${area}_${kind})
+    list(APPEND all ${objects})
+  endforeach()
+  set(${result} ${all} PARENT_SCOPE)
+endfunction()
+
+function(add_program name)
+  add_executable(${name} ${ARGN})
+  target_link_libraries(${name} PRIVATE third_party)
+  add_dependencies(${name} assets)
+endfunction()
+
+function(add_test_program area)
+  cmake_parse_arguments(arg "" "" LINKS ${ARGN})
+  objects_of(tests tests ${area})
+  if(NOT tests)
+    return()
+  endif()
+  objects_of(code code ${arg_LINKS})
+  objects_of(support testing ${arg_LINKS})
+  add_program(${area}_tests ${tests} ${support} ${code})
+  target_link_libraries(${area}_tests PRIVATE PkgConfig::TEST_LIBRARIES)
+endfunction()
+
+function(add_programs)
+  cmake_parse_arguments(arg "" "" LINKS ${ARGN})
+  objects_of(code code ${arg_LINKS})
+  file(GLOB mains CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} app/*/Main.cpp)
+  foreach(main IN LISTS mains)
+    string(REGEX REPLACE "app/(.+)/Main.cpp" "dezaz_\\1" name ${main})
+    add_program(${name} ${main} ${code})
+  endforeach()
+endfunction()
+
+function(add_benchmark_program)
+  cmake_parse_arguments(arg "" "" LINKS ${ARGN})
+  objects_of(benchmarks bench ${arg_LINKS})
+  if(NOT benchmarks)
+    return()
+  endif()
+  objects_of(code code ${arg_LINKS})
+  add_program(dezaz_bench ${benchmarks} ${code})
+  target_link_libraries(dezaz_bench PRIVATE benchmark_main PkgConfig::BENCHMARK_LIBRARIES)
+endfunction()

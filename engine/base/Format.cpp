@@ -1,0 +1,42 @@
+#include "engine/base/Format.h"
+
+#include <charconv>
+
+namespace dezaz {
+namespace {
+
+template <class Number>
+std::string ShortestText(Number value) {
+    char buffer[32];
+    return {buffer, std::to_chars(buffer, buffer + sizeof buffer, value).ptr};
+}
+
+}  // namespace
+
+std::string ToText(float value) {
+    return ShortestText(value);
+}
+std::string ToText(double value) {
+    return ShortestText(value);
+}
+
+std::string FormatTexts(std::string_view pattern, std::initializer_list<std::string> texts) {
+    std::string result;
+    size_t next = 0;
+    for (size_t open; (open = pattern.find('{')) != std::string_view::npos;) {
+        result += pattern.substr(0, open);
+        pattern.remove_prefix(open + 1);
+        size_t index = next;
+        const size_t digits = std::from_chars(pattern.begin(), pattern.end(), index).ptr - pattern.begin();
+        if (pattern.substr(digits).starts_with('}') && index < texts.size()) {
+            result += texts.begin()[index];
+            next = index + 1;
+            pattern.remove_prefix(digits + 1);
+        } else {
+            result += '{';
+        }
+    }
+    return result += pattern;
+}
+
+}  // namespace dezaz

@@ -1,0 +1,97 @@
+#include "engine/base/Log.h"
+
+#include <unistd.h>
+
+#include <atomic>
+#include <cstdio>
+#include <map>
+#include <mutex>
+#include <vector>
+
+namespace dezaz::Log {
+namespace {
+
+struct LogState {
+    std::atomic<bool> enabled = true;
+    std::atomic<bool> kept = false;
+    std::atomic<bool> hasPending = false;
+    std::mutex pendingLock;
+    std::vector<LogEntry> pending;
+    std::map<int, Callback<const LogEntry&>> listeners;
+    int nextListenerId = 1;
+    bool delivering = false;
+};
+
+// Never destroyed: destructors of other statics still write lines.
+LogState& State() {
+    static auto* state = new LogState;
+    return *state;
+}
+
+const char* PrefixOf(LogKind kind) {
+    switch (kind) {
+        case LogKind::Log: return "";
+        case LogKind::Warning: return "warning: ";
+        case LogKind::Error:
+        case LogKind::Assert: return "error: ";
+        case LogKind::Exception: return "exception: ";
+    }
+    return "";
+}
+
+void Deliver(const LogEntry& entry) {
+    LogState& state = State();
+    if (state.delivering) return;  // A listener's own lines would call it without end.
+    state.delivering = true;
+    for (const auto& [id, listener] : std::map(state.listeners)) {
+        if (state.listeners.contains(id)) RunLoggingFailure([&] { listener(entry); });
+    }
+    state.delivering = false;
+}
+
+}  // namespace
+
+void Write(LogKind kind, std::string text) {
+    if (!IsEnabled()) return;
+    std::fprintf(stderr, "%s%s\n", PrefixOf(kind), text.c_str());
+    LogEntry entry{kind, std::move(text)};
+    if (gettid() == getpid()) return Deliver(entry);
+    const std::lock_guard lock(State().pendingLock);
+    State().pending.push_back(std::move(entry));
+    State().hasPending = true;
+}
+
+void Exception(const std::exception& exception) {
+    Write(LogKind::Exception, exception.what());
+}
+
+void SetEnabled(bool enabled) {
+    State().enabled = enabled;
+}
+bool IsEnabled() {
+    return State().enabled || State().kept;
+}
+void KeepEnabled(bool keep) {
+    State().kept = keep;
+}
+
+int AddListener(Callback<const LogEntry&> listener) {
+    State().listeners[State().nextListenerId] = std::move(listener);
+    return State().nextListenerId++;
+}
+
+void RemoveListener(int id) {
+    State().listeners.erase(id);
+}
+
+void DeliverPending() {
+    if (!State().hasPending.exchange(false)) return;
+    std::vector<LogEntry> entries;
+    {
+        const std::lock_guard lock(State().pendingLock);
+        entries.swap(State().pending);
+    }
+    for (const LogEntry& entry : entries) Deliver(entry);
+}
+
+}  // namespace dezaz::Log

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "engine/host/CommandLine.h"
+
+namespace dezaz {
+
+// What the start-up steps of the client program read and may change.
+struct Launch {
+    CommandLine commandLine;
+    // Empty when no scene is to be loaded, as under --screen.
+    std::string firstScene = "Intro";
+    bool isHeadless = false;
+};
+
+enum class LaunchPhase {
+    // The engine and the device ports exist; no scene does.
+    BeforeFirstScene,
+    AfterFirstScene,
+};
+
+// A step of the client program's start. Any folder adds its own, as a constant at file scope:
+//
+//   const LaunchStep offlineMatchStep(LaunchPhase::BeforeFirstScene, [](Launch& launch) {
+//       if (launch.commandLine.Has(matchOption)) launch.firstScene = "OfflineMatch";
+//   });
+//
+// Within a phase the lower order runs first. A step that throws ends the program with its message.
+// What a step starts and must outlive it belongs in a Global.
+class LaunchStep {
+public:
+    using Function = void (*)(Launch&);
+
+    LaunchStep(LaunchPhase phase, Function function, int order = 0);
+
+    static void RunAll(LaunchPhase phase, Launch& launch);
+};
+
+}  // namespace dezaz

@@ -22,5 +22,24 @@ function(link_resources)
   endforeach()
 endfunction()
 
+# The lock makes a second checkout wait for the files that the first is making, instead of making them too.
+function(add_art_target)
+  set(cache "$ENV{HOME}/.cache/dezaz/art")
+  if(DEFINED ENV{XDG_CACHE_HOME})
+    set(cache "$ENV{XDG_CACHE_HOME}/dezaz/art")
+  elseif(NOT DEFINED ENV{HOME})
+    set(cache "${CMAKE_BINARY_DIR}/art-cache")
+  endif()
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS art/*.mjs art/*.py art/*.svg art/*.txt art/package-lock.json)
+  add_custom_command(
+    OUTPUT ${assets_directory}/.art-index.json
+    COMMAND ${CMAKE_COMMAND} -E make_directory ${cache}
+    COMMAND flock ${cache}/lock node ${CMAKE_SOURCE_DIR}/art/build.mjs ${assets_directory} ${cache}
+    DEPENDS ${sources}
+    COMMENT "Making fonts, sprites and sounds"
+    VERBATIM)
+  add_custom_target(assets DEPENDS ${assets_directory}/.art-index.json)
+endfunction()
+
 link_resources()
-add_custom_target(assets)
+add_art_target()

@@ -1,0 +1,31 @@
+import { execFile } from 'node:child_process';
+import fs from 'node:fs';
+import path from 'node:path';
+import { backdrops } from '../pictures/backdrops.mjs';
+import { characters } from '../pictures/characters.mjs';
+import { icons } from '../pictures/icons.mjs';
+import { artFolder, readSource } from './cache.mjs';
+
+function rasterise(name, svg, file) {
+  return new Promise((resolve, reject) => {
+    const done = (error, _, messages) => (error ? reject(new Error(`sprite ${name}: ${messages || error}`)) : resolve());
+    execFile('rsvg-convert', ['--format=png', '--output', file], done).stdin.on('error', () => {}).end(svg);
+  });
+}
+
+function drawings(folder = '') {
+  return fs.readdirSync(path.join(artFolder, 'svg', folder), { withFileTypes: true }).flatMap((entry) => {
+    const name = path.join(folder, entry.name);
+    if (entry.isDirectory()) return drawings(name);
+    return name.endsWith('.svg') ? [[name.slice(0, -'.svg'.length), readSource(`svg/${name}`)]] : [];
+  });
+}
+
+export async function spriteJobs(packages) {
+  const pictures = [...drawings(), ...backdrops(), ...(await characters(packages)), ...icons(packages)];
+  return pictures.map(([name, svg]) => ({
+    path: `sprites/${name}.png`,
+    recipe: svg,
+    make: (file) => rasterise(name, svg, file),
+  }));
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/gfx/Pixel.h"
+
+namespace dezaz {
+
+// Pixels in memory, row by row from the top.
+class Bitmap {
+public:
+    Bitmap() = default;
+    Bitmap(int width, int height, Pixel fill = 0);
+
+    int Width() const { return width_; }
+    int Height() const { return height_; }
+    bool IsEmpty() const { return pixels_.empty(); }
+    PixelRect Bounds() const { return {0, 0, width_, height_}; }
+
+    Pixel* Row(int y) { return pixels_.data() + static_cast<size_t>(y) * width_; }
+    const Pixel* Row(int y) const { return pixels_.data() + static_cast<size_t>(y) * width_; }
+    Pixel At(int x, int y) const { return Row(y)[x]; }
+
+    // Interpolates between the four nearest pixels, whose centres lie at the halves; the edges repeat outwards.
+    Pixel Sample(float x, float y) const;
+
+    // What of the region lies outside the bitmap is left out.
+    Bitmap Cropped(const PixelRect& region) const;
+    Bitmap Resized(int width, int height) const;
+    void DrawOver(const Bitmap& other, int x, int y);
+
+    bool operator==(const Bitmap&) const = default;
+
+private:
+    int width_ = 0;
+    int height_ = 0;
+    std::vector<Pixel> pixels_;
+};
+
+}  // namespace dezaz

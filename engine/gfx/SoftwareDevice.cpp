@@ -1,0 +1,186 @@
+// Our own rasteriser. SDL's software renderer draws rotated and scaled sprites jagged and cannot blend
+// premultiplied pixels, so its pictures would not show what a phone shows.
+
+#include <cmath>
+#include <cstring>
+
+#include "engine/gfx/RenderDevice.h"
+
+namespace dezaz {
+namespace {
+
+// Four pixels at a time, in whatever vector registers the processor has.
+using FourPixels = uint32_t __attribute__((vector_size(16)));
+using EightChannels = uint16_t __attribute__((vector_size(16)));
+
+// Multiplies the blue and red, and the green and alpha channels by the bytes in the halves of the factors.
+FourPixels ScaledChannels(FourPixels pixels, FourPixels evenFactors, FourPixels oddFactors) {
+    EightChannels even = EightChannels(pixels & 0x00FF00FF) * EightChannels(evenFactors) + 128;
+    EightChannels odd = (EightChannels(pixels) >> 8) * EightChannels(oddFactors) + 128;
+    return FourPixels((even + (even >> 8)) >> 8) | FourPixels((odd + (odd >> 8)) & 0xFF00);
+}
+
+void BlendRow(Pixel* target, const Pixel* source, int count, Pixel tint) {
+    const FourPixels tints = FourPixels{} + tint;
+    for (; count >= 4; count -= 4, target += 4, source += 4) {
+        if ((source[0] | source[1] | source[2] | source[3]) == 0) continue;
+        FourPixels above;
+        std::memcpy(&above, source, sizeof above);
+        if (tint != whitePixel) above = ScaledChannels(above, tints & 0x00FF00FF, tints >> 8 & 0x00FF00FF);
+        if ((source[0] & source[1] & source[2] & source[3] & tint) < 0xFF000000) {
+            FourPixels below;
+            std::memcpy(&below, target, sizeof below);
+            const FourPixels rest = ~above >> 24 | (~above >> 8 & 0x00FF0000);
+            above += ScaledChannels(below, rest, rest);
+        }
+        std::memcpy(target, &above, sizeof above);
+    }
+    for (; count > 0; --count, ++target, ++source) {
+        if (*source != 0) *target = Over(*target, tint == whitePixel ? *source : Tinted(*source, tint));
+    }
+}
+
+// The first pixel whose centre is not before the edge. Shapes that share an edge then share no pixel.
+int FirstPixelFrom(float edge) {
+    return static_cast<int>(std::ceil(std::clamp(edge, -1e6f, 1e6f) - 0.5f));
+}
+
+struct SoftwarePage final : DevicePage {
+    SoftwarePage(int width, int height) : width(width), height(height) {}
+
+    // Rows are added as they are needed: most of a new atlas page stays unused for long.
+    void Upload(const Bitmap& bitmap, int x, int y) override {
+        if (const int needed = y + bitmap.Height(); needed > pixels.Height()) {
+            Bitmap taller(width, std::min(height, std::max(needed, pixels.Height() * 2)));
+            std::copy(pixels.Row(0), pixels.Row(pixels.Height()), taller.Row(0));
+            pixels = std::move(taller);
+        }
+        for (int row = 0; row < bitmap.Height(); ++row) {
+            std::copy_n(bitmap.Row(row), bitmap.Width(), pixels.Row(y + row) + x);
+        }
+    }
+
+    int width, height;
+    Bitmap pixels;
+};
+
+// Source position and tint channels, which all vary linearly over a triangle.
+using Varying = float __attribute__((ext_vector_type(8)));
+
+Varying VaryingOf(const DeviceVertex& vertex) {
+    const auto channel = [&](int shift) { return static_cast<float>(vertex.tint >> shift & 255); };
+    return {channel(0), channel(8), channel(16), channel(24), vertex.source.x, vertex.source.y, 0, 0};
+}
+
+Pixel TintOf(const Varying& value) {
+    const auto channel = [&](int index, float limit) { return uint32_t(std::clamp(value[index] + 0.5f, 0.0f, limit)); };
+    const uint32_t alpha = channel(3, 255);
+    return channel(0, alpha) | channel(1, alpha) << 8 | channel(2, alpha) << 16 | alpha << 24;
+}
+
+class SoftwareDevice final : public RenderDevice {
+public:
+    SoftwareDevice(int width, int height) : bounds_{0, 0, width, height}, line_(width) {}
+
+    PixelRect Bounds() const override { return bounds_; }
+
+    std::unique_ptr<DevicePage> CreatePage(int width, int height) override {
+        return std::make_unique<SoftwarePage>(width, height);
+    }
+
+    void BeginFrame(Pixel background) override {
+        if (frame_.IsEmpty()) frame_ = Bitmap(bounds_.width, bounds_.height);
+        std::fill(frame_.Row(0), frame_.Row(frame_.Height()), background);
+        clip_ = bounds_;
+    }
+
+    void SetClip(const PixelRect& clip) override { clip_ = clip.Intersection(bounds_); }
+
+    void DrawQuad(const DevicePage* page, const DeviceQuad& quad) override {
+        const int left = FirstPixelFrom(quad.topLeft.x), top = FirstPixelFrom(quad.topLeft.y);
+        const PixelRect area = clip_.Intersection(
+            {left, top, FirstPixelFrom(quad.bottomRight.x) - left, FirstPixelFrom(quad.bottomRight.y) - top});
+        if (area.IsEmpty()) return;
+        if (!page) {
+            std::fill_n(line_.data(), area.width, quad.tint);
+            for (int y = area.y; y < area.Bottom(); ++y) BlendRow(frame_.Row(y) + area.x, line_.data(), area.width, whitePixel);
+            return;
+        }
+
+        const Vec2 step{(quad.sourceBottomRight.x - quad.sourceTopLeft.x) / (quad.bottomRight.x - quad.topLeft.x),
+                        (quad.sourceBottomRight.y - quad.sourceTopLeft.y) / (quad.bottomRight.y - quad.topLeft.y)};
+        const float sourceX = quad.sourceTopLeft.x + (area.x + 0.5f - quad.topLeft.x) * step.x;
+        for (int y = area.y; y < area.Bottom(); ++y) {
+            const float sourceY = quad.sourceTopLeft.y + (y + 0.5f - quad.topLeft.y) * step.y;
+            BlendRow(frame_.Row(y) + area.x, SampleRow(PixelsOf(page), {sourceX, sourceY}, step.x, area.width),
+                     area.width, quad.tint);
+        }
+    }
+
+    void DrawTriangles(const DevicePage* page, std::span<const DeviceVertex> vertices,
+                       std::span<const int> indices) override {
+        for (size_t at = 0; at + 2 < indices.size(); at += 3) {
+            DrawTriangle(page, vertices[indices[at]], vertices[indices[at + 1]], vertices[indices[at + 2]]);
+        }
+    }
+
+    Bitmap ReadPixels() override { return frame_; }
+    void Present() override {}
+
+private:
+    static const Bitmap& PixelsOf(const DevicePage* page) { return static_cast<const SoftwarePage*>(page)->pixels; }
+
+    const Pixel* SampleRow(const Bitmap& source, Vec2 start, float step, int count) {
+        const int x = static_cast<int>(start.x), y = static_cast<int>(start.y);
+        const bool isAligned = step == 1 && start.x - x == 0.5f && start.y - y == 0.5f;
+        if (isAligned && x >= 0 && y >= 0 && x + count <= source.Width() && y < source.Height()) return source.Row(y) + x;
+        if (step == 0) {
+            std::fill_n(line_.data(), count, source.Sample(start.x, start.y));
+        } else {
+            for (int index = 0; index < count; ++index) line_[index] = source.Sample(start.x + index * step, start.y);
+        }
+        return line_.data();
+    }
+
+    void DrawTriangle(const DevicePage* page, DeviceVertex a, DeviceVertex b, DeviceVertex c) {
+        if (b.position.y < a.position.y) std::swap(a, b);
+        if (c.position.y < b.position.y) std::swap(b, c);
+        if (b.position.y < a.position.y) std::swap(a, b);
+        const Vec2 ab = b.position - a.position, ac = c.position - a.position;
+        const float area = ab.x * ac.y - ac.x * ab.y;
+        if (!(std::abs(area) > 1e-4f)) return;
+
+        const Varying origin = VaryingOf(a), toB = VaryingOf(b) - origin, toC = VaryingOf(c) - origin;
+        const Varying perX = (toB * ac.y - toC * ab.y) / area, perY = (toC * ab.x - toB * ac.x) / area;
+        const bool isEvenlyTinted = a.tint == b.tint && b.tint == c.tint;
+        const auto edgeAt = [](Vec2 from, Vec2 to, float y) { return from.x + (to.x - from.x) * (y - from.y) / (to.y - from.y); };
+
+        const int bottom = std::min(FirstPixelFrom(c.position.y), clip_.Bottom());
+        for (int y = std::max(FirstPixelFrom(a.position.y), clip_.y); y < bottom; ++y) {
+            const float centre = y + 0.5f;
+            const float one = edgeAt(a.position, c.position, centre);
+            const float other = centre < b.position.y ? edgeAt(a.position, b.position, centre) : edgeAt(b.position, c.position, centre);
+            const int left = std::max(FirstPixelFrom(std::min(one, other)), clip_.x);
+            const int count = std::min(FirstPixelFrom(std::max(one, other)), clip_.Right()) - left;
+            Varying value = origin + perX * (left + 0.5f - a.position.x) + perY * (centre - a.position.y);
+            for (int index = 0; index < count; ++index, value += perX) {
+                const Pixel pixel = page ? PixelsOf(page).Sample(value[4], value[5]) : whitePixel;
+                line_[index] = isEvenlyTinted || pixel == 0 ? pixel : Tinted(pixel, TintOf(value));
+            }
+            if (count > 0) BlendRow(frame_.Row(y) + left, line_.data(), count, isEvenlyTinted ? a.tint : whitePixel);
+        }
+    }
+
+    PixelRect bounds_;
+    PixelRect clip_;
+    Bitmap frame_;
+    std::vector<Pixel> line_;
+};
+
+}  // namespace
+
+std::unique_ptr<RenderDevice> MakeSoftwareDevice(int width, int height) {
+    return std::make_unique<SoftwareDevice>(width, height);
+}
+
+}  // namespace dezaz

@@ -1,0 +1,87 @@
+#include "engine/gfx/Texture.h"
+
+#include <map>
+
+#include "engine/base/Files.h"
+#include "engine/base/Format.h"
+#include "engine/base/Global.h"
+#include "engine/base/Log.h"
+#include "engine/gfx/ImageCodec.h"
+
+namespace dezaz {
+
+struct Texture::Data {
+    std::string name;
+    TileKey key;
+    PixelRect bounds;
+    Bitmap pixels;
+    std::string undecoded;
+};
+
+struct Texture::Library {
+    std::map<std::string, std::weak_ptr<Data>, std::less<>> builtIn;
+    uint64_t madeCount = 0;
+};
+
+Texture::Texture(Bitmap pixels, std::string name) : data_(std::make_shared<Data>()) {
+    *data_ = {std::move(name), TileKey::Of("made", ++Global<Library>().madeCount), pixels.Bounds(), std::move(pixels)};
+}
+
+Texture Texture::Find(std::string_view name) {
+    auto& builtIn = Global<Library>().builtIn;
+    Texture texture;
+    if (const auto known = builtIn.find(name); known != builtIn.end()) texture.data_ = known->second.lock();
+    // Servers name sprites too, and must not reach other files through them.
+    if (texture || name.empty() || name.find("..") != std::string_view::npos) return texture;
+
+    Result<std::string> file = ReadFile(Format("{}/sprites/{}.png", AssetsFolder(), name));
+    if (!file) return texture;
+    texture.data_ = std::make_shared<Data>();
+    *texture.data_ = {std::string(name), TileKey::Of("built in", name), ImageBounds(*file), {}, std::move(*file)};
+    builtIn[std::string(name)] = texture.data_;
+    return texture;
+}
+
+Result<Texture> Texture::Decode(std::string_view bytes, std::string name) {
+    Result<Bitmap> pixels = DecodeImage(bytes);
+    if (!pixels) return pixels.GetError();
+    return Texture(std::move(*pixels), std::move(name));
+}
+
+const Texture::Data& Texture::DataOrBlank() const {
+    static const Data blank;
+    return data_ ? *data_ : blank;
+}
+
+const std::string& Texture::Name() const {
+    return DataOrBlank().name;
+}
+
+PixelRect Texture::Bounds() const {
+    return DataOrBlank().bounds;
+}
+
+TileKey Texture::Key() const {
+    return DataOrBlank().key;
+}
+
+const Bitmap& Texture::Pixels() const {
+    if (data_ && !data_->undecoded.empty()) {
+        if (Result<Bitmap> decoded = DecodeImage(std::exchange(data_->undecoded, {}))) {
+            data_->pixels = std::move(*decoded);
+        } else {
+            Log::Error("The sprite {} cannot be shown: {}", data_->name, decoded.GetError().what());
+        }
+    }
+    return DataOrBlank().pixels;
+}
+
+Texture Texture::Cropped(const PixelRect& region) const {
+    return Texture(Pixels().Cropped(region), Name());
+}
+
+std::string Texture::EncodePng() const {
+    return dezaz::EncodePng(Pixels());
+}
+
+}  // namespace dezaz

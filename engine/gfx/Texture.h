@@ -1,0 +1,45 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Result.h"
+#include "engine/gfx/Bitmap.h"
+#include "engine/gfx/TileKey.h"
+
+namespace dezaz {
+
+// A shared handle to pixels that never change, or to none. The pixels go with the last handle.
+class Texture {
+public:
+    Texture() = default;
+    explicit Texture(Bitmap pixels, std::string name = {});
+
+    // A built-in picture such as "icons/coin", or none. It is decoded when its pixels are first needed.
+    static Texture Find(std::string_view name);
+    static Result<Texture> Decode(std::string_view bytes, std::string name = {});
+
+    explicit operator bool() const { return data_ != nullptr; }
+    bool operator==(const Texture&) const = default;
+
+    const std::string& Name() const;
+    int Width() const { return Bounds().width; }
+    int Height() const { return Bounds().height; }
+    PixelRect Bounds() const;
+    const Bitmap& Pixels() const;
+    TileKey Key() const;
+
+    Texture Cropped(const PixelRect& region) const;
+    std::string EncodePng() const;
+
+private:
+    struct Data;
+    struct Library;
+
+    const Data& DataOrBlank() const;
+
+    std::shared_ptr<Data> data_;
+};
+
+}  // namespace dezaz

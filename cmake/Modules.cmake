@@ -45,6 +45,10 @@ function(add_folder_library area directory)
   string(REPLACE "/" "_" target "lib_${directory}")
   add_library(${target} OBJECT EXCLUDE_FROM_ALL ${sources})
   target_link_libraries(${target} PRIVATE third_party)
+  # Code that runs once a pixel is unusable without optimisation, even in the everyday build.
+  if(directory MATCHES "^engine/(gfx|text)$")
+    target_compile_options(${target} PRIVATE -O2)
+  endif()
   set_property(GLOBAL APPEND PROPERTY ${area}_${kind} $<TARGET_OBJECTS:${target}>)
 endfunction()
 

@@ -17,9 +17,12 @@ Pixel GreyOf(Pixel pixel) {
 // Smooth blotches between 0 and 1, the same on every run.
 float BlotchNoise(float x, float y) {
     const int cellX = static_cast<int>(x), cellY = static_cast<int>(y);
-    const auto corner = [&](int dx, int dy) { return (TileKey::Of(cellX + dx, cellY + dy, 1).Value() >> 40) / float(1 << 24); };
+    const auto corner = [&](int dx, int dy) {
+        return (TileKey::Of(cellX + dx, cellY + dy, 1).Value() >> 40) / float(1 << 24);
+    };
     const auto between = [](float from, float to, float t) { return from + (to - from) * t * t * (3 - 2 * t); };
-    return between(between(corner(0, 0), corner(1, 0), x - cellX), between(corner(0, 1), corner(1, 1), x - cellX), y - cellY);
+    return between(between(corner(0, 0), corner(1, 0), x - cellX), between(corner(0, 1), corner(1, 1), x - cellX),
+                   y - cellY);
 }
 
 Pixel Dissolved(Pixel pixel, const Filter& filter, float x, float y) {

@@ -37,7 +37,8 @@ std::optional<ImageHeader> ReadJpegHeader(std::string_view bytes) {
     for (size_t at = 2; at + 9 <= bytes.size() && bytes[at] == '\xFF';) {
         const auto marker = static_cast<uint8_t>(bytes[at + 1]);
         const bool startsFrame = (marker & 0xF0) == 0xC0 && marker != 0xC4 && marker != 0xC8 && marker != 0xCC;
-        if (startsFrame) return ImageHeader{IMG_LoadJPG_RW, BigEndianAt(bytes, at + 7, 2), BigEndianAt(bytes, at + 5, 2)};
+        if (startsFrame)
+            return ImageHeader{IMG_LoadJPG_RW, BigEndianAt(bytes, at + 7, 2), BigEndianAt(bytes, at + 5, 2)};
         // Markers without a length have no business here; skipping them differently from the decoder would
         // let a file show us one size and the decoder another.
         if (marker < 0xC0 || (marker >= 0xD0 && marker <= 0xDA)) break;
@@ -96,10 +97,10 @@ std::string FilteredPngRows(const Bitmap& bitmap) {
 
 Result<Bitmap> DecodeImage(std::string_view bytes) {
     const std::optional<ImageHeader> header = ReadImageHeader(bytes);
-    if (!header) return Error("The data is no PNG, JPEG or WebP image");
+    if (!header) return Failure{"The data is no PNG, JPEG or WebP image"};
     if (std::max(header->width, header->height) > maximumImageSide ||
         header->width * header->height > maximumImagePixels) {
-        return Error(Format("An image of {} by {} pixels is too large", header->width, header->height));
+        return Failure{Format("An image of {} by {} pixels is too large", header->width, header->height)};
     }
 
     // The decoders would set themselves up on first use, but not safely from two threads.
@@ -107,9 +108,9 @@ Result<Bitmap> DecodeImage(std::string_view bytes) {
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     const OwnedSurface loaded(header->load(stream), SDL_FreeSurface);
     SDL_RWclose(stream);
-    if (!loaded) return Error(Format("The image is damaged: {}", IMG_GetError()));
+    if (!loaded) return Failure{Format("The image is damaged: {}", IMG_GetError())};
     const OwnedSurface surface(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_ARGB8888, 0), SDL_FreeSurface);
-    if (!surface) return Error(Format("The image cannot be converted: {}", SDL_GetError()));
+    if (!surface) return Failure{Format("The image cannot be converted: {}", SDL_GetError())};
 
     Bitmap bitmap(surface->w, surface->h);
     for (int y = 0; y < bitmap.Height(); ++y) {

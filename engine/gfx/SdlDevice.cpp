@@ -79,7 +79,8 @@ public:
 private:
     struct Page final : DevicePage {
         Page(SdlDevice& owner, int width, int height) : device(owner), size{float(width), float(height)} {
-            texture = SDL_CreateTexture(device.renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
+            texture =
+                SDL_CreateTexture(device.renderer_, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, width, height);
             Expect(texture != nullptr, "No texture of {} by {} pixels: {}", width, height, SDL_GetError());
             SDL_SetTextureBlendMode(texture, device.blendMode_);
             SDL_SetTextureScaleMode(texture, SDL_ScaleModeLinear);

@@ -23,7 +23,11 @@ float CoverageAt(float distance) {
 class SkinShader {
 public:
     SkinShader(const Skin& skin, float width, float height, float scale)
-        : skin_(skin), width_(width), height_(height), faceHeight_(std::max(height - skin.lip * scale, 1.0f)), scale_(scale) {}
+        : skin_(skin),
+          width_(width),
+          height_(height),
+          faceHeight_(std::max(height - skin.lip * scale, 1.0f)),
+          scale_(scale) {}
 
     Pixel At(float x, float y) const {
         const float distance = BoxDistance(x, y, width_, height_, radius_);
@@ -41,7 +45,8 @@ public:
 private:
     Pixel ShadowAt(float x, float y) const {
         if (shadow_ == 0) return 0;
-        const float distance = BoxDistance(x, y - skin_.shadowDrop * scale_, width_, height_, radius_) - skin_.border * scale_;
+        const float distance =
+            BoxDistance(x, y - skin_.shadowDrop * scale_, width_, height_, radius_) - skin_.border * scale_;
         const float t = CoverageAt(distance / std::max(2 * skin_.shadowBlur * scale_, 1.0f));
         return Faded(shadow_, ToByte(t * t * (3 - 2 * t)));
     }
@@ -54,7 +59,8 @@ private:
         }
         if (skin_.gloss > 0) {
             const float inset = glossInset * scale_, height = faceHeight_ * glossShare;
-            const float inside = CoverageAt(BoxDistance(x - inset, y - inset, width_ - 2 * inset, height, radius_ - inset));
+            const float inside =
+                CoverageAt(BoxDistance(x - inset, y - inset, width_ - 2 * inset, height, radius_ - inset));
             pixel = Over(pixel, Faded(whitePixel, ToByte(inside * skin_.gloss * (1 - 0.55f * (y - inset) / height))));
         }
         return pixel;
@@ -70,7 +76,8 @@ private:
 }  // namespace
 
 TileKey Skin::Key() const {
-    return TileKey::Of(radius, top, bottom, lip, lipColor, border, borderColor, rim, gloss, shadowBlur, shadowDrop, shadowColor);
+    return TileKey::Of(radius, top, bottom, lip, lipColor, border, borderColor, rim, gloss, shadowBlur, shadowDrop,
+                       shadowColor);
 }
 
 int Skin::Padding(float scale) const {
@@ -79,7 +86,8 @@ int Skin::Padding(float scale) const {
 }
 
 int Skin::CapWidth(int height, float scale) const {
-    return static_cast<int>(std::ceil(std::min(radius * scale, height / 2.0f) + glossInset * scale)) + 1 + Padding(scale);
+    return static_cast<int>(std::ceil(std::min(radius * scale, height / 2.0f) + glossInset * scale)) + 1 +
+           Padding(scale);
 }
 
 Bitmap Skin::Bake(int width, int height, float scale) const {

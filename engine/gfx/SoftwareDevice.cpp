@@ -103,7 +103,8 @@ public:
         if (area.IsEmpty()) return;
         if (!page) {
             std::fill_n(line_.data(), area.width, quad.tint);
-            for (int y = area.y; y < area.Bottom(); ++y) BlendRow(frame_.Row(y) + area.x, line_.data(), area.width, whitePixel);
+            for (int y = area.y; y < area.Bottom(); ++y)
+                BlendRow(frame_.Row(y) + area.x, line_.data(), area.width, whitePixel);
             return;
         }
 
@@ -133,7 +134,8 @@ private:
     const Pixel* SampleRow(const Bitmap& source, Vec2 start, float step, int count) {
         const int x = static_cast<int>(start.x), y = static_cast<int>(start.y);
         const bool isAligned = step == 1 && start.x - x == 0.5f && start.y - y == 0.5f;
-        if (isAligned && x >= 0 && y >= 0 && x + count <= source.Width() && y < source.Height()) return source.Row(y) + x;
+        if (isAligned && x >= 0 && y >= 0 && x + count <= source.Width() && y < source.Height())
+            return source.Row(y) + x;
         if (step == 0) {
             std::fill_n(line_.data(), count, source.Sample(start.x, start.y));
         } else {
@@ -153,13 +155,16 @@ private:
         const Varying origin = VaryingOf(a), toB = VaryingOf(b) - origin, toC = VaryingOf(c) - origin;
         const Varying perX = (toB * ac.y - toC * ab.y) / area, perY = (toC * ab.x - toB * ac.x) / area;
         const bool isEvenlyTinted = a.tint == b.tint && b.tint == c.tint;
-        const auto edgeAt = [](Vec2 from, Vec2 to, float y) { return from.x + (to.x - from.x) * (y - from.y) / (to.y - from.y); };
+        const auto edgeAt = [](Vec2 from, Vec2 to, float y) {
+            return from.x + (to.x - from.x) * (y - from.y) / (to.y - from.y);
+        };
 
         const int bottom = std::min(FirstPixelFrom(c.position.y), clip_.Bottom());
         for (int y = std::max(FirstPixelFrom(a.position.y), clip_.y); y < bottom; ++y) {
             const float centre = y + 0.5f;
             const float one = edgeAt(a.position, c.position, centre);
-            const float other = centre < b.position.y ? edgeAt(a.position, b.position, centre) : edgeAt(b.position, c.position, centre);
+            const float other =
+                centre < b.position.y ? edgeAt(a.position, b.position, centre) : edgeAt(b.position, c.position, centre);
             const int left = std::max(FirstPixelFrom(std::min(one, other)), clip_.x);
             const int count = std::min(FirstPixelFrom(std::max(one, other)), clip_.Right()) - left;
             Varying value = origin + perX * (left + 0.5f - a.position.x) + perY * (centre - a.position.y);

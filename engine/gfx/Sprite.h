@@ -26,7 +26,8 @@ public:
 
     Bitmap Bake(int width, int height) const {
         const Bitmap& pixels = texture_.Pixels();
-        return region_ == pixels.Bounds() ? pixels.Resized(width, height) : pixels.Cropped(region_).Resized(width, height);
+        return region_ == pixels.Bounds() ? pixels.Resized(width, height)
+                                          : pixels.Cropped(region_).Resized(width, height);
     }
 
 private:

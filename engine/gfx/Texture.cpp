@@ -34,7 +34,7 @@ Texture Texture::Find(std::string_view name) {
     // Servers name sprites too, and must not reach other files through them.
     if (texture || name.empty() || name.find("..") != std::string_view::npos) return texture;
 
-    Result<std::string> file = ReadFile(Format("{}/sprites/{}.png", AssetsFolder(), name));
+    std::optional<std::string> file = ReadFile(Format("{}/sprites/{}.png", AssetsFolder(), name));
     if (!file) return texture;
     texture.data_ = std::make_shared<Data>();
     *texture.data_ = {std::string(name), TileKey::Of("built in", name), ImageBounds(*file), {}, std::move(*file)};
@@ -44,7 +44,7 @@ Texture Texture::Find(std::string_view name) {
 
 Result<Texture> Texture::Decode(std::string_view bytes, std::string name) {
     Result<Bitmap> pixels = DecodeImage(bytes);
-    if (!pixels) return pixels.GetError();
+    if (!pixels) return pixels.GetFailure();
     return Texture(std::move(*pixels), std::move(name));
 }
 
@@ -70,7 +70,7 @@ const Bitmap& Texture::Pixels() const {
         if (Result<Bitmap> decoded = DecodeImage(std::exchange(data_->undecoded, {}))) {
             data_->pixels = std::move(*decoded);
         } else {
-            Log::Error("The sprite {} cannot be shown: {}", data_->name, decoded.GetError().what());
+            Log::Error("The sprite {} cannot be shown: {}", data_->name, decoded.Message());
         }
     }
     return DataOrBlank().pixels;

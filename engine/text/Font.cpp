@@ -7,8 +7,6 @@
 #include <hb.h>
 
 #include <cmath>
-#include <filesystem>
-#include <set>
 
 #include "engine/base/Error.h"
 #include "engine/base/Files.h"
@@ -75,7 +73,8 @@ const GlyphImage& Font::Render(uint32_t glyph, float size, float outline, int qu
 GlyphImage Font::RenderOutline(uint32_t glyph, float size, float outline, int quarter) {
     FT_Glyph shape = nullptr;
     if (FT_Set_Char_Size(face_, 0, std::lround(size * 64), 72, 72) != 0 ||
-        FT_Load_Glyph(face_, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 || FT_Get_Glyph(face_->glyph, &shape) != 0) {
+        FT_Load_Glyph(face_, glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0 ||
+        FT_Get_Glyph(face_->glyph, &shape) != 0) {
         return {};
     }
     if (outline > 0) StrokeGlyph(shape, outline);
@@ -98,7 +97,8 @@ GlyphImage Font::RenderOutline(uint32_t glyph, float size, float outline, int qu
 // Colour fonts hold either layered outlines or pictures of one fixed size, which have to be scaled.
 GlyphImage Font::RenderColors(uint32_t glyph, float size) {
     const bool isFixed = FT_HAS_FIXED_SIZES(face_);
-    const FT_Error sized = isFixed ? FT_Select_Size(face_, 0) : FT_Set_Char_Size(face_, 0, std::lround(size * 64), 72, 72);
+    const FT_Error sized =
+        isFixed ? FT_Select_Size(face_, 0) : FT_Set_Char_Size(face_, 0, std::lround(size * 64), 72, 72);
     if (sized != 0 || FT_Load_Glyph(face_, glyph, FT_LOAD_COLOR | FT_LOAD_RENDER) != 0) return {};
     const FT_Bitmap& source = face_->glyph->bitmap;
     if (source.pixel_mode != FT_PIXEL_MODE_BGRA) return {};
@@ -152,12 +152,10 @@ Font* FontLibrary::ForEmoji(char32_t character) {
 
 const std::vector<Font*>& FontLibrary::Fallbacks() {
     if (!fallbacks_.empty()) return fallbacks_;
-    std::set<std::string> paths;
-    std::error_code noFolder;
-    for (const auto& file : std::filesystem::directory_iterator(AssetsFolder() + "/fonts/fallback", noFolder)) {
-        if (file.path().extension() == ".ttf" || file.path().extension() == ".otf") paths.insert(file.path());
+    const std::string folder = AssetsFolder() + "/fonts/fallback/";
+    for (const std::string& file : ListFiles(folder)) {
+        if (file.ends_with(".ttf") || file.ends_with(".otf")) fallbacks_.push_back(&Open(file, folder + file));
     }
-    for (const std::string& path : paths) fallbacks_.push_back(&Open(path, path));
     return fallbacks_;
 }
 

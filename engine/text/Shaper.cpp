@@ -19,8 +19,10 @@ bool IsFlagLetter(char32_t character) {
 bool ExtendsGrapheme(char32_t character, char32_t previous, hb_unicode_general_category_t category) {
     const bool isSkinTone = character >= 0x1F3FB && character <= 0x1F3FF;
     const bool isTag = character >= 0xE0020 && character <= 0xE007F;
-    return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK || category == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK ||
-           category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK || isSkinTone || isTag || character == zeroWidthJoiner ||
+    return category == HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK ||
+           category == HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK ||
+           category == HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK || isSkinTone || isTag ||
+           character == zeroWidthJoiner ||
            (previous == zeroWidthJoiner && category == HB_UNICODE_GENERAL_CATEGORY_OTHER_SYMBOL);
 }
 
@@ -51,7 +53,9 @@ void Shaper::ResolveLevels() {
     for (int begin = 0, end; begin < count; begin = end + 1) {
         end = static_cast<int>(std::min<size_t>(text_.characters.find(U'\n', begin), count));
         FriBidiParType paragraph = direction_ == TextDirection::RightToLeft ? FRIBIDI_PAR_RTL : FRIBIDI_PAR_LTR;
-        if (!fribidi_get_par_embedding_levels_ex(&types[begin], &brackets[begin], end - begin, &paragraph, &levels[begin])) continue;
+        if (!fribidi_get_par_embedding_levels_ex(&types[begin], &brackets[begin], end - begin, &paragraph,
+                                                 &levels[begin]))
+            continue;
         for (int index = begin; index < end; ++index) traits_[index].level = levels[index];
     }
 }
@@ -87,7 +91,8 @@ std::vector<Shaper::Run> Shaper::RunsFromLeftToRight(int begin, int end) const {
     int highest = 0;
     for (int index = begin; index < end; ++index) {
         const Traits &traits = traits_[index], &previous = traits_[std::max(index - 1, begin)];
-        if (index == begin || traits.level != previous.level || traits.script != previous.script || traits.font != previous.font) {
+        if (index == begin || traits.level != previous.level || traits.script != previous.script ||
+            traits.font != previous.font) {
             runs.push_back({index, index});
         }
         ++runs.back().end;
@@ -134,7 +139,8 @@ void Shaper::AppendRun(ShapedLine& line, Run whole, Run run) const {
     const float runLeft = line.width;
     for (unsigned index = 0; index < count; ++index) {
         const Vec2 position{line.width + positions[index].x_offset * unit, positions[index].y_offset * unit};
-        line.glyphs.push_back({traits.font, glyphs[index].codepoint, position, text_.looks[glyphs[index].cluster].color});
+        line.glyphs.push_back(
+            {traits.font, glyphs[index].codepoint, position, text_.looks[glyphs[index].cluster].color});
         characterAt(glyphs[index].cluster).width += positions[index].x_advance * unit;
         line.width += positions[index].x_advance * unit;
     }
@@ -143,8 +149,9 @@ void Shaper::AppendRun(ShapedLine& line, Run whole, Run run) const {
     for (int index = run.begin; index < run.end; ++index) {
         ShapedCharacter& character = characterAt(index);
         // Lam and alef become one glyph; each gets half of it, so that the caret can stand between them.
-        const bool startsLigature = text_.characters[index] == U'ل' && index + 1 < run.end && traits_[index + 1].startsGrapheme &&
-                                    characterAt(index + 1).width == 0 && text_.characters[index + 1] < U'ب';
+        const bool startsLigature = text_.characters[index] == U'ل' && index + 1 < run.end &&
+                                    traits_[index + 1].startsGrapheme && characterAt(index + 1).width == 0 &&
+                                    text_.characters[index + 1] < U'ب';
         if (startsLigature) characterAt(index + 1).width = character.width /= 2;
         character.left = isRightToLeft ? pen - character.width : pen;
         pen += isRightToLeft ? -character.width : character.width;
@@ -154,7 +161,8 @@ void Shaper::AppendRun(ShapedLine& line, Run whole, Run run) const {
 }
 
 ShapedLine Shaper::ShapeWithEllipsis(int begin, int end) const {
-    RichText cut{text_.characters.substr(begin, end - begin) + U'…', {text_.looks.begin() + begin, text_.looks.begin() + end}};
+    RichText cut{text_.characters.substr(begin, end - begin) + U'…',
+                 {text_.looks.begin() + begin, text_.looks.begin() + end}};
     cut.looks.push_back(end > begin ? text_.looks[end - 1] : CharacterLook{});
     // The mark keeps the dots at the end of a Latin name; left alone they would jump in front of it.
     if (end > begin && traits_[end - 1].level % 2 == 0 && traits_[end - 1].script != HB_SCRIPT_ARABIC) {

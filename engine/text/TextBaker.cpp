@@ -18,7 +18,11 @@ float DecorationScale(const TextLayout& layout, const TextStyle& style, float sc
 class TextCanvas {
 public:
     TextCanvas(const TextLayout& layout, const TextStyle& style, float scale, const PixelRect& region)
-        : layout_(layout), style_(style), scale_(scale), region_(region), fill_(region.width, region.height),
+        : layout_(layout),
+          style_(style),
+          scale_(scale),
+          region_(region),
+          fill_(region.width, region.height),
           shape_(static_cast<size_t>(fill_.Width()) * fill_.Height()) {}
 
     void DrawLine(int index) {
@@ -35,14 +39,17 @@ public:
             }
             AddFill(image, x, y, glyph.color.value_or(color_), baseline);
             // Stroking is slow, and a broad outline hides that it is placed to half a pixel only.
-            if (outline_ > 0) AddShape(glyph.font->Render(glyph.id, size_, outline_, quarters & 2), x, y);
-            else if (drop_ > 0) AddShape(image, x, y);
+            if (outline_ > 0)
+                AddShape(glyph.font->Render(glyph.id, size_, outline_, quarters & 2), x, y);
+            else if (drop_ > 0)
+                AddShape(image, x, y);
         }
     }
 
     Bitmap Finish() {
         if (outline_ <= 0 && drop_ <= 0) return std::move(fill_);
-        const Pixel outline = outline_ > 0 ? ToPixel(style_.outlineColor) : 0, shadow = drop_ > 0 ? ToPixel(style_.shadowColor) : 0;
+        const Pixel outline = outline_ > 0 ? ToPixel(style_.outlineColor) : 0,
+                    shadow = drop_ > 0 ? ToPixel(style_.shadowColor) : 0;
         for (int y = 0; y < fill_.Height(); ++y) {
             const uint8_t *shape = ShapeRow(y), *caster = ShapeRow(std::max(y - drop_, 0));
             Pixel* row = fill_.Row(y);
@@ -72,7 +79,8 @@ private:
         ForEachRow(image, x, y, [&](int left, int row, const uint8_t* coverage, int count) {
             const Pixel rowColor = Mixed(color, footColor, ToWeight((row - baseline) / (0.85f * size_) + 0.88f));
             Pixel* target = fill_.Row(row) + left;
-            for (int index = 0; index < count; ++index) target[index] = std::max(target[index], Faded(rowColor, coverage[index]));
+            for (int index = 0; index < count; ++index)
+                target[index] = std::max(target[index], Faded(rowColor, coverage[index]));
         });
     }
 
@@ -104,7 +112,8 @@ PixelRect TextPictureBounds(const TextLayout& layout, const TextStyle& style, fl
     const int lastLine = static_cast<int>(layout.Lines().size()) - 1;
     const int side = std::ceil(size * reachAside + outline);
     const int top = std::floor((height - layout.Baseline(0)) * scale - size * reachAbove - outline);
-    const int bottom = std::ceil((height - layout.Baseline(lastLine)) * scale + size * reachBelow + outline + style.shadowDrop * decoration);
+    const int bottom = std::ceil((height - layout.Baseline(lastLine)) * scale + size * reachBelow + outline +
+                                 style.shadowDrop * decoration);
     return {-side, top, static_cast<int>(std::ceil(layout.Size().x * scale)) + 2 * side, bottom - top};
 }
 

@@ -71,7 +71,8 @@ private:
         const std::vector<LineSpan> spans = Break(size);
         const auto fits = [&](const LineSpan& span) { return !span.splitsWord && span.width <= WidthLimit(size); };
         // One line may use the air above and below its letters.
-        return size <= options_.box.y && spans.size() <= LineLimit(size) && std::all_of(spans.begin(), spans.end(), fits);
+        return size <= options_.box.y && spans.size() <= LineLimit(size) &&
+               std::all_of(spans.begin(), spans.end(), fits);
     }
 
     std::vector<LineSpan> Break(float size) const {
@@ -109,7 +110,8 @@ private:
     TextLine CutLine(const TextLine& paragraph, int begin, float limit) const {
         const auto& characters = paragraph.shaped.characters;
         int end = begin;
-        for (float width = 0; end < paragraph.end && width <= limit; ++end) width += characters[end - paragraph.begin].width;
+        for (float width = 0; end < paragraph.end && width <= limit; ++end)
+            width += characters[end - paragraph.begin].width;
         // A letter changes its form, and so its width, when it becomes the last: each candidate is shaped anew.
         for (;; --end) {
             const bool isCleanCut = (end == paragraph.end || characters[end - paragraph.begin].startsGrapheme) &&
@@ -141,7 +143,8 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& style, const Text
     alefHeight_ = Global<FontLibrary>().Get(style.font).AlefHeight();
     lines_ = breaker.TakeLines(fontSize_, isTruncated_);
     for (const TextLine& line : lines_) width_ = std::max(width_, line.shaped.width * fontSize_);
-    for (TextLine& line : lines_) line.left = (width_ - line.shaped.width * fontSize_) * static_cast<int>(options.align) / 2;
+    for (TextLine& line : lines_)
+        line.left = (width_ - line.shaped.width * fontSize_) * static_cast<int>(options.align) / 2;
 }
 
 float TextLayout::Baseline(int line) const {
@@ -151,7 +154,8 @@ float TextLayout::Baseline(int line) const {
 }
 
 int TextLayout::LineOf(int index) const {
-    const auto after = std::partition_point(lines_.begin() + 1, lines_.end(), [&](const TextLine& line) { return line.begin <= index; });
+    const auto after = std::partition_point(lines_.begin() + 1, lines_.end(),
+                                            [&](const TextLine& line) { return line.begin <= index; });
     return static_cast<int>(after - lines_.begin()) - 1;
 }
 
@@ -169,7 +173,8 @@ Rect TextLayout::CharacterRect(int index) const {
     const ShapedCharacter* character = CharacterAt(index);
     if (!character) return CaretRect(index);
     const int line = LineOf(index);
-    return {lines_[line].left + character->left * fontSize_, LineBottom(line), character->width * fontSize_, lineHeight_};
+    return {lines_[line].left + character->left * fontSize_, LineBottom(line), character->width * fontSize_,
+            lineHeight_};
 }
 
 int TextLayout::NearestCharacter(Vec2 point) const {

@@ -1,0 +1,104 @@
+#pragma once
+
+#include "engine/gfx/Atlas.h"
+#include "engine/gfx/Filter.h"
+
+namespace dezaz {
+
+class Sprite;
+struct Skin;
+
+struct Insets {
+    float left = 0, top = 0, right = 0, bottom = 0;
+
+    bool operator==(const Insets&) const = default;
+    Rect Shrink(const Rect& rect) const {
+        return {rect.x + left, rect.y + bottom, rect.width - left - right, rect.height - top - bottom};
+    }
+};
+
+// A tile and the local rectangle that it covers.
+struct Picture {
+    const Tile* tile = nullptr;
+    Rect rect;
+};
+
+// `source` runs from (0, 0) at the bottom left of the picture to (1, 1).
+struct MeshVertex {
+    Vec2 position;
+    Vec2 source;
+    Color color;
+};
+
+struct Mesh {
+    std::vector<MeshVertex> vertices;
+    std::vector<int> indices;
+
+    // Joins a grid of vertices, stored column by column from `first` on, with triangles.
+    void JoinGrid(int first, int columns, int rows);
+};
+
+enum class SpriteShape { Whole, Circle };
+
+// Draws in the local space of a widget (design units, y upwards). Pictures are baked at the size they have on the
+// screen and put on whole pixels, which keeps them sharp and lets the software device simply copy them.
+class Painter {
+public:
+    struct State {
+        Affine toPixels;
+        float opacity = 1;
+        Filter filter;
+        // Replaces the colour of all that is drawn; outlines use it with a silhouette filter.
+        std::optional<Color> paint;
+    };
+
+    explicit Painter(RenderDevice& device) : device_(device), atlas_(device) {}
+
+    // `scale` is the number of pixels of a design unit where nothing is scaled.
+    void BeginFrame(const Color& background, float scale);
+    const State& GetState() const { return state_; }
+    void SetState(const State& state);
+    void SetClip(const PixelRect& clip);
+
+    // Pixels a unit to bake at. It follows the widget's scale in coarse steps only, so a scale tween bakes little.
+    float BakeScale() const { return bakeScale_; }
+    // The part of the local space that can show.
+    Rect VisibleRect() const;
+
+    // Calls `bake` for a Bitmap only when the atlas does not hold the key.
+    template <class Baker>
+    const Tile& Cached(TileKey key, const Baker& bake) {
+        key = state_.filter.AddedTo(key);
+        const Tile* tile = atlas_.Find(key);
+        return tile ? *tile : AddFiltered(key, bake());
+    }
+    Picture PictureOf(const Sprite& sprite, const Rect& rect, SpriteShape shape = SpriteShape::Whole);
+    Picture PictureOf(const Skin& skin, const Rect& rect);
+
+    void Fill(const Rect& rect, const Color& color);
+    void Draw(const Picture& picture, const Color& color);
+    // Only what lies inside `window`.
+    void Draw(const Picture& picture, const Rect& window, const Color& color);
+    void DrawSkin(const Skin& skin, const Rect& rect, const Color& color);
+    // The borders, in pixels of the sprite, keep their size while the middle stretches.
+    void DrawSliced(const Sprite& sprite, const Insets& borders, const Rect& rect, const Color& color);
+    // Without a tile the mesh shows its plain colours.
+    void DrawMesh(const Tile* tile, const Mesh& mesh);
+
+private:
+    const Tile& AddFiltered(TileKey key, Bitmap bitmap);
+    int ToBakedPixels(float length) const;
+    Pixel TintFor(const Color& color) const;
+    Affine Placement(const Rect& rect, int width, int height) const;
+    void DrawPiece(const Tile* tile, const Affine& placement, const Rect& source, const Rect& target, Pixel tint);
+
+    RenderDevice& device_;
+    Atlas atlas_;
+    State state_;
+    PixelRect clip_;
+    float frameScale_ = 1;
+    float bakeScale_ = 1;
+    std::vector<DeviceVertex> vertices_;
+};
+
+}  // namespace dezaz

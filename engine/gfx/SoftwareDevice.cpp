@@ -64,16 +64,27 @@ struct SoftwarePage final : DevicePage {
     Bitmap pixels;
 };
 
-// Source position and tint channels, which all vary linearly over a triangle.
-using Varying = float __attribute__((ext_vector_type(8)));
+using TintChannels = float __attribute__((ext_vector_type(4)));
+
+// What varies linearly over a triangle.
+struct Varying {
+    Vec2 source;
+    TintChannels tint;
+
+    Varying operator+(const Varying& other) const { return {source + other.source, tint + other.tint}; }
+    Varying operator-(const Varying& other) const { return {source - other.source, tint - other.tint}; }
+    Varying operator*(float factor) const { return {source * factor, tint * factor}; }
+};
 
 Varying VaryingOf(const DeviceVertex& vertex) {
     const auto channel = [&](int shift) { return static_cast<float>(vertex.tint >> shift & 255); };
-    return {channel(0), channel(8), channel(16), channel(24), vertex.source.x, vertex.source.y, 0, 0};
+    return {vertex.source, {channel(0), channel(8), channel(16), channel(24)}};
 }
 
 Pixel TintOf(const Varying& value) {
-    const auto channel = [&](int index, float limit) { return uint32_t(std::clamp(value[index] + 0.5f, 0.0f, limit)); };
+    const auto channel = [&](int index, float limit) {
+        return uint32_t(std::clamp(value.tint[index] + 0.5f, 0.0f, limit));
+    };
     const uint32_t alpha = channel(3, 255);
     return channel(0, alpha) | channel(1, alpha) << 8 | channel(2, alpha) << 16 | alpha << 24;
 }
@@ -153,7 +164,7 @@ private:
         if (!(std::abs(area) > 1e-4f)) return;
 
         const Varying origin = VaryingOf(a), toB = VaryingOf(b) - origin, toC = VaryingOf(c) - origin;
-        const Varying perX = (toB * ac.y - toC * ab.y) / area, perY = (toC * ab.x - toB * ac.x) / area;
+        const Varying perX = (toB * ac.y - toC * ab.y) * (1 / area), perY = (toC * ab.x - toB * ac.x) * (1 / area);
         const bool isEvenlyTinted = a.tint == b.tint && b.tint == c.tint;
         const auto edgeAt = [](Vec2 from, Vec2 to, float y) {
             return from.x + (to.x - from.x) * (y - from.y) / (to.y - from.y);
@@ -168,8 +179,8 @@ private:
             const int left = std::max(FirstPixelFrom(std::min(one, other)), clip_.x);
             const int count = std::min(FirstPixelFrom(std::max(one, other)), clip_.Right()) - left;
             Varying value = origin + perX * (left + 0.5f - a.position.x) + perY * (centre - a.position.y);
-            for (int index = 0; index < count; ++index, value += perX) {
-                const Pixel pixel = page ? PixelsOf(page).Sample(value[4], value[5]) : whitePixel;
+            for (int index = 0; index < count; ++index, value = value + perX) {
+                const Pixel pixel = page ? PixelsOf(page).Sample(value.source.x, value.source.y) : whitePixel;
                 line_[index] = isEvenlyTinted || pixel == 0 ? pixel : Tinted(pixel, TintOf(value));
             }
             if (count > 0) BlendRow(frame_.Row(y) + left, line_.data(), count, isEvenlyTinted ? a.tint : whitePixel);

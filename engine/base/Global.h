@@ -15,10 +15,8 @@ T& Global() {
     static T* instance = nullptr;
     if (!instance) {
         instance = new T();
-        AtEngineEnd([] {
-            delete instance;
-            instance = nullptr;
-        });
+        // Whoever asks for it during its destruction gets a fresh one, not a half-destroyed one.
+        AtEngineEnd([] { delete std::exchange(instance, nullptr); });
     }
     return *instance;
 }

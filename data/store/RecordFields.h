@@ -1,0 +1,49 @@
+#pragma once
+
+#include "data/store/ClassDataField.h"
+#include "data/store/DataFields.h"
+#include "data/store/LoanAvatarInventory.h"
+#include "foundation/startup/SocialMediaModel.h"
+#include "shop/feature/InGameShopPackageDto.h"
+#include "shop/inventory/InventoryItems.h"
+#include "social/groups/GroupRecords.h"
+
+// The fields of Catalogue.inc that hold records. A new record type also needs its line in JsonDataFields.cpp.
+namespace dezaz::data {
+
+struct SocialMedia final : ListDataField<foundation::SocialMediaModel> {
+    using ListDataField::ListDataField;
+};
+
+struct AvatarWithExpirationInventory final : ClassDataField<std::vector<LoanAvatarInventory>> {
+    using ClassDataField::ClassDataField;
+};
+
+// The player's items of one kind that he holds on loan.
+template <class Item>
+struct LoanInventoryItems final : ClassDataField<std::vector<Item>> {
+    using ClassDataField<std::vector<Item>>::ClassDataField;
+};
+
+// From a starter pack's package id to whether its reminder was seen.
+struct HasSeenStarterPackPackageReminderPopupDictionaryDto final : DictionaryDataField<int, bool> {
+    using DictionaryDataField::DictionaryDataField;
+};
+
+struct InGameShopPerGameplayCachedResponseData final : ClassDataField<shop::InGameShopPackageDto> {
+    using ClassDataField::ClassDataField;
+};
+
+struct SocialCache final : ListDataField<social::SocialCacheDto> {
+    using ListDataField::ListDataField;
+};
+
+struct groupThresholds final : ListDataField<social::GroupChunckResponse> {
+    using ListDataField::ListDataField;
+};
+
+struct membersLevelsThresholds final : ListDataField<social::MemberChunckResponse> {
+    using ListDataField::ListDataField;
+};
+
+}  // namespace dezaz::data

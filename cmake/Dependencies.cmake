@@ -8,7 +8,7 @@ pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
   openal opus
   libcurl libenet
   libcrypto libssl
-  libzip zlib
+  expat libzip zlib
 )
 pkg_check_modules(TEST_LIBRARIES REQUIRED IMPORTED_TARGET gtest)
 pkg_check_modules(BENCHMARK_LIBRARIES REQUIRED IMPORTED_TARGET benchmark)

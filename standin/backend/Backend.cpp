@@ -1,0 +1,133 @@
+#include "standin/backend/Backend.h"
+
+#include <algorithm>
+
+#include "engine/net/http/Url.h"
+#include "standin/backend/Routes.h"
+
+namespace dezaz::standin {
+namespace {
+
+constexpr size_t maxRecordedRequests = 5000;
+constexpr std::string_view controlPrefix = "/standin/";
+constexpr std::string_view bearerPrefix = "Bearer ";
+
+Request ReadRequest(HttpServer::Request received) {
+    const size_t questionMark = received.target.find('?');
+    Request request{.method = std::move(received.method),
+                    .path = received.target.substr(0, questionMark),
+                    .headers = std::move(received.headers),
+                    .text = std::move(received.body)};
+    if (questionMark != std::string::npos) request.query = Url::ParseQuery(received.target.substr(questionMark + 1));
+    if (auto body = JsonNode::Parse(request.text)) request.body = std::move(*body);
+    return request;
+}
+
+}  // namespace
+
+Backend::Backend(BackendOptions options)
+    : world_(std::move(options.folder), std::move(options.console)),
+      server_([this](HttpServer::Request received) { return Serve(std::move(received)); }, options.port) {
+    Routes::CheckAll();
+    Lock()->Announce("backend", {.port = server_.Port()});
+}
+
+void Backend::AnswerOnce(const std::string& path, Reply reply) {
+    const std::lock_guard lock(mutex_);
+    scripts_[path].once.push_back(std::move(reply));
+}
+
+void Backend::AnswerAlways(const std::string& path, Reply reply) {
+    const std::lock_guard lock(mutex_);
+    scripts_[path].always = std::move(reply);
+}
+
+void Backend::Delay(const std::string& path, double seconds) {
+    const std::lock_guard lock(mutex_);
+    scripts_[path].delaySeconds = seconds;
+}
+
+void Backend::ClearScripts() {
+    const std::lock_guard lock(mutex_);
+    scripts_.clear();
+}
+
+std::vector<Request> Backend::Requests(const std::string& path) const {
+    const std::lock_guard lock(mutex_);
+    std::vector<Request> requests;
+    std::copy_if(requests_.begin(), requests_.end(), std::back_inserter(requests), [&](const Request& request) {
+        return path.empty() || path == request.path || path == request.method + " " + request.path;
+    });
+    return requests;
+}
+
+HttpServer::Response Backend::Serve(HttpServer::Request received) {
+    const LockedWorld world = Lock();
+    Request request = ReadRequest(std::move(received));
+    const bool isControl = request.path.starts_with(controlPrefix);
+    Reply reply = isControl ? Control(request) : Answer(request);
+    if (!isControl) requests_.push_back(std::move(request));
+    if (requests_.size() > maxRecordedRequests) requests_.pop_front();
+    return {reply.status, std::move(reply.body), {{"Content-Type", reply.contentType}}, reply.delaySeconds};
+}
+
+Reply Backend::Answer(Request& request) {
+    if (const std::string bearer = request.headers.Get("Authorization"); bearer.starts_with(bearerPrefix)) {
+        request.playerId = world_.players.OwnerOf(Token::Access, bearer.substr(bearerPrefix.size()));
+    }
+    std::optional<Reply> reply;
+    double delaySeconds = 0;
+    for (const std::string& path : {request.method + " " + request.path, request.path}) {
+        const auto found = scripts_.find(path);
+        if (found == scripts_.end()) continue;
+        Script& script = found->second;
+        delaySeconds += script.delaySeconds;
+        if (reply) continue;
+        reply = script.once.empty() ? script.always : std::move(script.once.front());
+        if (!script.once.empty()) script.once.pop_front();
+    }
+    if (!reply) reply = AnswerByRoute(request);
+    reply->delaySeconds += delaySeconds;
+    return std::move(*reply);
+}
+
+Reply Backend::AnswerByRoute(Request& request) {
+    const Route* route = Routes::Match(request);
+    if (!route) return Reply::NotFound();
+    const bool needsPlayer = route->access == Access::Player ||
+                             (route->access == Access::PlayerOrNobody && request.headers.Contains("Authorization"));
+    if (needsPlayer && request.playerId == 0) return Reply::ExpiredToken("access");
+    try {
+        return route->handler(world_, request);
+    } catch (const std::exception& failure) {
+        return Reply::Refusal(500, "server_error", failure.what());
+    }
+}
+
+// The same operations over HTTP, for a backend in another process.
+Reply Backend::Control(const Request& request) {
+    const std::string operation = request.method + " " + request.path.substr(controlPrefix.size());
+    const JsonNode& body = request.body;
+    if (operation == "GET requests") {
+        JsonNode requests = JsonNode::Array();
+        for (const Request& asked : Requests(request.Query("path"))) {
+            requests.Add({{"method", asked.method}, {"path", asked.path}, {"player", asked.playerId}});
+        }
+        return requests;
+    }
+    if (operation == "POST answer") {
+        const Reply reply = Reply(body["status"].AsInt(200), body["body"].Dump()).After(body["delay"].AsDouble());
+        body["always"].AsBool() ? AnswerAlways(body["path"].AsString(), reply)
+                                : AnswerOnce(body["path"].AsString(), reply);
+    } else if (operation == "POST clear") {
+        ClearScripts();
+    } else if (operation == "POST expire") {
+        world_.players.Expire(Token::Access);
+        if (body["refresh"].AsBool()) world_.players.Expire(Token::Refresh);
+    } else {
+        return Reply::NotFound();
+    }
+    return {};
+}
+
+}  // namespace dezaz::standin

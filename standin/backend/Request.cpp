@@ -1,0 +1,30 @@
+#include "standin/backend/Request.h"
+
+#include <charconv>
+
+namespace dezaz::standin {
+namespace {
+
+std::string ValueOrEmpty(const std::map<std::string, std::string>& values, const std::string& name) {
+    const auto found = values.find(name);
+    return found == values.end() ? std::string() : found->second;
+}
+
+}  // namespace
+
+std::string Request::Query(const std::string& name) const {
+    return ValueOrEmpty(query, name);
+}
+
+std::string Request::Parameter(const std::string& name) const {
+    return ValueOrEmpty(parameters, name);
+}
+
+int Request::NumberParameter(const std::string& name) const {
+    const std::string digits = Parameter(name);
+    int number = 0;
+    const char* end = digits.data() + digits.size();
+    return std::from_chars(digits.data(), end, number).ptr == end ? number : 0;
+}
+
+}  // namespace dezaz::standin

@@ -20,6 +20,11 @@ void Component::SetEnabled(bool enabled) {
     Lifecycle::Get().Wake({this});
 }
 
+ILayoutElement* Component::AsLayoutElement() {
+    if (!std::exchange(layoutElementKnown_, true)) layoutElement_ = dynamic_cast<ILayoutElement*>(this);
+    return layoutElement_;
+}
+
 void Component::RemoveComponent() {
     Lifecycle::Get().RemoveLater(*this);
 }

@@ -35,6 +35,8 @@ public:
     RoutineHandle RunAfter(float seconds, Action action);
     void StopAllRoutines();
 
+    // A dynamic_cast that is made only once: layout asks it of every component.
+    ILayoutElement* AsLayoutElement();
     // The object's size has changed.
     virtual void OnRectChanged() {}
 
@@ -62,6 +64,8 @@ private:
 
     SceneObject* object_ = nullptr;
     std::vector<RoutineHandle> routines_;
+    ILayoutElement* layoutElement_ = nullptr;
+    bool layoutElementKnown_ = false;
     bool enabled_ = true;
     bool created_ = false;
     bool running_ = false;

@@ -98,7 +98,10 @@ bool SceneObject::VisitComponents(Inactive inactive, const std::function<bool(Co
 
 void SceneObject::MarkLayoutStale() {
     MarkLookChanged();
-    for (SceneObject* object = this; object; object = object->parent_) object->layoutStale_ = true;
+    for (SceneObject* object = this; object; object = object->parent_) {
+        object->layoutStale_ = true;
+        object->layoutMemo_.isKnown[0] = object->layoutMemo_.isKnown[1] = false;
+    }
 }
 
 std::vector<SceneObject*>& SceneObject::Siblings() const {

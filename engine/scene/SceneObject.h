@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/base/Ref.h"
+#include "engine/scene/ILayoutElement.h"
 #include "engine/scene/Transform.h"
 
 namespace dezaz {
@@ -104,6 +105,7 @@ public:
     void MarkLayoutStale();
     bool IsLayoutStale() const { return layoutStale_; }
     void ClearLayoutStale() { layoutStale_ = false; }
+    LayoutMemo& GetLayoutMemo() { return layoutMemo_; }
 
 private:
     friend class Lifecycle;
@@ -124,6 +126,7 @@ private:
     SceneObject* parent_ = nullptr;
     std::vector<SceneObject*> children_;
     std::vector<std::shared_ptr<Component>> components_;
+    LayoutMemo layoutMemo_;
     bool activeSelf_ = true;
     bool activeInHierarchy_ = true;
     bool layoutStale_ = true;

@@ -19,6 +19,7 @@ void Transform::CopyFrom(const Transform& other) {
     pivot_ = other.pivot_;
     anchoredPosition_ = other.anchoredPosition_;
     sizeDelta_ = other.sizeDelta_;
+    ownSize_ = other.ownSize_;
     scale_ = other.scale_;
     rotation_ = other.rotation_;
     RefreshSize();
@@ -40,7 +41,35 @@ void Transform::SetAnchoredPosition(Vec2 position) {
 }
 
 void Transform::SetSizeDelta(Vec2 sizeDelta) {
-    if (std::exchange(sizeDelta_, sizeDelta) != sizeDelta) RefreshSize();
+    if (sizeDelta_ == sizeDelta) return;
+    for (const int axis : {0, 1}) {
+        if (sizeDelta_[axis] != sizeDelta[axis]) ownSize_[axis] = sizeDelta[axis];
+    }
+    sizeDelta_ = sizeDelta;
+    RefreshSize();
+}
+
+void Transform::SetOwnLength(int axis, float length) {
+    ImposeLength(axis, length);
+    if (std::exchange(ownSize_[axis], length) != length) object_.MarkLayoutStale();
+}
+
+void Transform::ForgetOwnLength(int axis) {
+    ownSize_[axis] = -1;
+    object_.MarkLayoutStale();
+}
+
+void Transform::ImposeLength(int axis, float length) {
+    if (size_[axis] == length) return;
+    sizeDelta_[axis] = length - AnchorExtent()[axis];
+    RefreshSize();
+}
+
+void Transform::ImposeSpan(int axis, float edge, float length) {
+    ImposeLength(axis, length);
+    const float anchor = Lerp(anchorMin_[axis], anchorMax_[axis], pivot_[axis]) * ParentTransform()->size_[axis];
+    const float position = edge + length * pivot_[axis] - anchor;
+    if (std::exchange(anchoredPosition_[axis], position) != position) object_.MarkLookChanged();
 }
 
 void Transform::SetOffsets(Vec2 min, Vec2 max) {

@@ -38,6 +38,16 @@ public:
     Rect LocalRect() const { return {-pivot_.x * size_.x, -pivot_.y * size_.y, size_.x, size_.y}; }
     Rect WorldRect() const { return LocalToWorld().Apply(LocalRect()); }
 
+    // The length that code or a template last gave the axis, negative while none has. What layout imposes changes
+    // the size and leaves this alone.
+    float OwnLength(int axis) const { return ownSize_[axis]; }
+    void SetOwnLength(int axis, float length);
+    void ForgetOwnLength(int axis);
+    bool IsSpread(int axis) const { return anchorMin_[axis] != anchorMax_[axis]; }
+    void ImposeLength(int axis, float length);
+    // The edge is the distance from the parent's left or bottom.
+    void ImposeSpan(int axis, float edge, float length);
+
     Vec2 Scale() const { return scale_; }
     void SetScale(Vec2 scale);
     void SetScale(float scale) { SetScale({scale, scale}); }
@@ -66,7 +76,7 @@ private:
 
     SceneObject& object_;
     Vec2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
-    Vec2 anchoredPosition_, sizeDelta_{100, 100}, size_{100, 100};
+    Vec2 anchoredPosition_, sizeDelta_, size_, ownSize_{-1, -1};
     Vec2 scale_{1, 1};
     float rotation_ = 0;
 };

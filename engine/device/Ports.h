@@ -79,7 +79,6 @@ struct DeviceDescription {
 struct TimeZone {
     std::string id;           // "Asia/Tehran"
     std::string displayName;  // "(UTC+03:30) Tehran"
-    int utcOffsetSeconds = 0;
 };
 
 class InformationPort {

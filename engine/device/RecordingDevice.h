@@ -21,7 +21,8 @@ public:
     // Fails when the real forms are installed.
     static RecordingDevice& Current();
 
-    // A copy shares the folder and the answers. Installed into the next Engine, it is the same device after a restart.
+    // The same device, with its folder and its answers, to install into the next Engine. EngineTest::RestartEngine
+    // does.
     std::unique_ptr<RecordingDevice> Restarted();
 
     const std::string& DataFolder() override;
@@ -41,7 +42,7 @@ public:
     bool IsReachable() override { return reachable; }
 
     DeviceDescription description{"Test Phone", "test-device", "Test OS 1", 4096, "test-device-id"};
-    TimeZone timeZone{"Asia/Tehran", "(UTC+03:30) Tehran", 12600};
+    TimeZone timeZone{"Asia/Tehran", "(UTC+03:30) Tehran"};
     std::optional<std::string> advertisingId;
     std::string deviceSecret;
     bool reachable = true;

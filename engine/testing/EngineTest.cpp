@@ -3,6 +3,7 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
+#include "engine/device/RecordingDevice.h"
 
 namespace dezaz {
 
@@ -26,8 +27,10 @@ void EngineTest::Step(int frames) {
 }
 
 void EngineTest::RestartEngine() {
+    auto sameDevice = engine ? RecordingDevice::Current().Restarted() : std::make_unique<RecordingDevice>();
     engine.reset();
     engine = std::make_unique<Engine>();
+    DevicePlatform::Install(std::move(sameDevice));
     Random::Seed(1);
 }
 

@@ -23,7 +23,7 @@ protected:
     [[nodiscard]] bool RunUntil(const std::function<bool()>& condition, double seconds = 30) {
         return engine->RunUntil(condition, seconds);
     }
-    // Ends the client and begins another, as a new process would.
+    // Ends the client and begins another, as a new process would: on the same device, with the same stored data.
     void RestartEngine();
 
     bool WasLogged(std::string_view piece) const;

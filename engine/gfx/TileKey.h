@@ -30,6 +30,7 @@ private:
         value_ = (value_ ^ number) * 0x9E3779B97F4A7C15;
         value_ ^= value_ >> 29;
     }
+    void Add(TileKey other) { Add(other.value_); }
     void Add(int number) { Add(static_cast<uint64_t>(number)); }
     void Add(uint32_t number) { Add(uint64_t{number}); }
     void Add(float number) { Add(std::bit_cast<uint32_t>(number)); }

@@ -10,7 +10,7 @@ namespace {
 // How far letters, marks and emoji reach from the baseline and beyond their advance, as shares of the size.
 constexpr float reachAbove = 1.15f, reachBelow = 0.62f, reachAside = 0.15f;
 
-// A text that had to shrink gets a thinner outline and a shorter shadow too.
+// Outline and shadow keep their proportion to the letters when the size is not the style's own.
 float DecorationScale(const TextLayout& layout, const TextStyle& style, float scale) {
     return scale * layout.FontSize() / style.size;
 }

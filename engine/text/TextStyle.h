@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Math.h"
+#include "engine/gfx/TileKey.h"
 
 namespace dezaz {
 
@@ -22,7 +22,10 @@ struct TextStyle {
     float shadowDrop = 0;
     Color shadowColor{0, 0, 0, 1};
 
-    bool operator==(const TextStyle&) const = default;
+    // Of all that a baked text shows of the style, but for its colour.
+    TileKey Key() const {
+        return TileKey::Of(font, boldFont, size, lineHeight, bottomTint, outline, outlineColor, shadowDrop, shadowColor);
+    }
 };
 
 }  // namespace dezaz

@@ -1,0 +1,17 @@
+#include "engine/graphics/RawImage.h"
+
+#include "engine/reflect/Reflect.h"
+
+namespace dezaz {
+
+REFLECT(RawImage, Base(Graphic), texture_)
+
+void RawImage::SetNativeSize() {
+    if (texture_) GetTransform().SetSize(Sprite(texture_).Size());
+}
+
+void RawImage::Draw(Painter& painter) {
+    if (texture_) painter.Draw(painter.PictureOf(Sprite(texture_), DrawnRect()), GetColor());
+}
+
+}  // namespace dezaz

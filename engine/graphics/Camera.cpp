@@ -29,7 +29,8 @@ Rect Camera::View() {
 
 float Camera::PixelsPerUnit() {
     const Camera* camera = Main();
-    return camera && camera->orthographicSize_ > 0 ? Screen::Size().y / (2 * camera->orthographicSize_) : Screen::DesignScale();
+    return camera && camera->orthographicSize_ > 0 ? Screen::Size().y / (2 * camera->orthographicSize_)
+                                                   : Screen::DesignScale();
 }
 
 float Camera::OrthographicSize() const {

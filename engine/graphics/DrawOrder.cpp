@@ -25,7 +25,7 @@ void CollectGraphics(const SceneObject& object, const DrawState& above, std::vec
         Visual* visual = component->IsEnabled() ? dynamic_cast<Visual*>(component.get()) : nullptr;
         if (!visual) continue;
         visual->Influence(state);
-        if (Graphic* graphic = visual->AsGraphic()) items.push_back({graphic});
+        if (Graphic* graphic = visual->AsGraphic()) items.push_back({graphic, items.size()});
     }
     // Only now, since a group or an effect counts even if it stands after the graphic.
     for (size_t index = first; index < items.size(); ++index) items[index].state = state;
@@ -48,14 +48,17 @@ const std::vector<DrawItem>& DrawOrder() {
     items.clear();
     const DrawState top{.sorting = {static_cast<int>(SortingLayer::Default), 0}};
     for (const SceneObject* root : Scene::Roots()) CollectGraphics(*root, top, items);
-    const auto isBehind = [](const DrawItem& a, const DrawItem& b) { return a.state.sorting < b.state.sorting; };
-    if (!std::is_sorted(items.begin(), items.end(), isBehind)) std::stable_sort(items.begin(), items.end(), isBehind);
+    const auto isBehind = [](const DrawItem& a, const DrawItem& b) {
+        return std::tie(a.state.sorting, a.placeInScene) < std::tie(b.state.sorting, b.placeInScene);
+    };
+    if (!std::is_sorted(items.begin(), items.end(), isBehind)) std::sort(items.begin(), items.end(), isBehind);
     return items;
 }
 
 Graphic* GraphicAt(Vec2 worldPoint) {
     const std::vector<DrawItem>& items = DrawOrder();
-    const auto hit = std::find_if(items.rbegin(), items.rend(), [&](const DrawItem& item) { return IsHit(item, worldPoint); });
+    const auto hit =
+        std::find_if(items.rbegin(), items.rend(), [&](const DrawItem& item) { return IsHit(item, worldPoint); });
     return hit == items.rend() ? nullptr : hit->graphic;
 }
 

@@ -29,6 +29,7 @@ struct DrawState {
 
 struct DrawItem {
     Graphic* graphic;
+    size_t placeInScene;
     DrawState state;
 };
 

@@ -21,7 +21,8 @@ Rect LargestInside(const Rect& bounds, Vec2 shape) {
 Sprite CroppedToShape(const Sprite& sprite, Vec2 shape) {
     const Rect part = LargestInside({0, 0, sprite.Size().x, sprite.Size().y}, shape);
     const auto whole = [](float value) { return static_cast<int>(std::lround(value)); };
-    return Sprite(sprite.GetTexture(), {sprite.Region().x + whole(part.x), sprite.Region().y + whole(part.y), whole(part.width), whole(part.height)});
+    return Sprite(sprite.GetTexture(), {sprite.Region().x + whole(part.x), sprite.Region().y + whole(part.y),
+                                        whole(part.width), whole(part.height)});
 }
 
 }  // namespace
@@ -53,7 +54,9 @@ void Image::Draw(Painter& painter) {
     if (rect.IsEmpty() || fillAmount_ <= 0 || (!sprite_ && !skin_ && !HasOwnColor())) return;
 
     if (fillAmount_ < 1 && (fillMethod_ == FillMethod::Clockwise || fillMethod_ == FillMethod::CounterClockwise)) {
-        DrawRadial(painter, sprite_ ? SpritePicture(painter, rect) : skin_ ? painter.PictureOf(*skin_, rect) : Picture{nullptr, rect});
+        DrawRadial(painter, sprite_ ? SpritePicture(painter, rect)
+                            : skin_ ? painter.PictureOf(*skin_, rect)
+                                    : Picture{nullptr, rect});
     } else if (sprite_ && slices_ != Insets()) {
         painter.DrawSliced(sprite_, slices_, FilledPart(rect), GetColor());
     } else if (sprite_) {

@@ -95,7 +95,8 @@ void Label::Draw(Painter& painter) {
     for (int y = bounds.y; y < bounds.Bottom(); y += textPieceHeight) {
         for (int x = bounds.x; x < bounds.Right(); x += textPieceWidth) {
             const PixelRect piece = bounds.Intersection({x, y, textPieceWidth, textPieceHeight});
-            const Rect rect{block.x + x / scale, block.Max().y - piece.Bottom() / scale, piece.width / scale, piece.height / scale};
+            const Rect rect{block.x + x / scale, block.Max().y - piece.Bottom() / scale, piece.width / scale,
+                            piece.height / scale};
             if (isInPieces && rect.Intersection(painter.VisibleRect()).IsEmpty()) continue;
             const Tile& tile = painter.Cached(key.With(x, y), [&] {
                 TextStyle style = Style();
@@ -120,9 +121,11 @@ void Label::DrawWarped(Painter& painter, const Picture& picture, const Rect& blo
             const Vec2 source{column / (columns - 1.0f), v};
             const Vec2 point = picture.rect.Min() + picture.rect.Size() * source;
             const float across = Clamp01((point.x - block.x) / std::max(block.width, 1.0f));
-            const Color color = Lerp(Lerp(corners.bottomLeft, corners.bottomRight, across), Lerp(corners.topLeft, corners.topRight, across),
-                                     Clamp01((point.y - block.y) / block.height));
-            mesh.vertices.push_back({point + Vec2{0, rise_ ? rise_(across) : 0}, source, color.WithAlpha(color.a * Alpha())});
+            const Color color =
+                Lerp(Lerp(corners.bottomLeft, corners.bottomRight, across),
+                     Lerp(corners.topLeft, corners.topRight, across), Clamp01((point.y - block.y) / block.height));
+            mesh.vertices.push_back(
+                {point + Vec2{0, rise_ ? rise_(across) : 0}, source, color.WithAlpha(color.a * Alpha())});
         }
     }
     mesh.JoinGrid(0, columns, 2);

@@ -105,9 +105,11 @@ void ParticleSystem::Draw(Painter& painter) {
     if (particles_.empty()) return;
     // One picture, at the largest size, serves all particles; without a sprite they are dots.
     const float largest = std::max({particleSize_.x, particleSize_.y, 1.0f});
-    const Vec2 size = sprite_ ? sprite_.Size() * (largest / std::max(sprite_.Size().x, sprite_.Size().y)) : Vec2{largest, largest};
+    const Vec2 size =
+        sprite_ ? sprite_.Size() * (largest / std::max(sprite_.Size().x, sprite_.Size().y)) : Vec2{largest, largest};
     const Rect rect{-size.x / 2, -size.y / 2, size.x, size.y};
-    const Picture picture = sprite_ ? painter.PictureOf(sprite_, rect) : painter.PictureOf(Theme::GetSkin("round"), rect);
+    const Picture picture =
+        sprite_ ? painter.PictureOf(sprite_, rect) : painter.PictureOf(Theme::GetSkin("round"), rect);
 
     Painter::State state = painter.GetState();
     const Affine toPixels = state.toPixels * ParticlesToLocal();

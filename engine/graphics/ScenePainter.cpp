@@ -18,7 +18,8 @@ constexpr float drawnOverhang = 100;
 
 PixelRect NearestPixels(const Rect& rect) {
     const int left = std::lround(rect.x), top = std::lround(rect.y);
-    return {left, top, static_cast<int>(std::lround(rect.Max().x)) - left, static_cast<int>(std::lround(rect.Max().y)) - top};
+    return {left, top, static_cast<int>(std::lround(rect.Max().x)) - left,
+            static_cast<int>(std::lround(rect.Max().y)) - top};
 }
 
 bool CanShow(const DrawItem& item, const Rect& worldClip) {

@@ -32,7 +32,8 @@ ThemeSection<T> ReadThemeSection(std::string_view sectionName) {
     for (const auto& [name, given] : (*file)[sectionName].Members()) {
         T value = given.Contains("base") ? **FindInSection(section, given["base"].AsString()) : T();
         for (const JsonNode::Member& member : given.Members()) {
-            Expect(member.key == "base" || TypeOf<T>().FindField(member.key), "Theme.json: {} has no {}", name, member.key);
+            Expect(member.key == "base" || TypeOf<T>().FindField(member.key), "Theme.json: {} has no {}", name,
+                   member.key);
         }
         const Result<> read = FromJsonInto(given, value);
         Expect(read, "Theme.json: {}: {}", name, read.Message());

@@ -24,7 +24,8 @@ struct TextStyle {
 
     // Of all that a baked text shows of the style, but for its colour.
     TileKey Key() const {
-        return TileKey::Of(font, boldFont, size, lineHeight, bottomTint, outline, outlineColor, shadowDrop, shadowColor);
+        return TileKey::Of(font, boldFont, size, lineHeight, bottomTint, outline, outlineColor, shadowDrop,
+                           shadowColor);
     }
 };
 

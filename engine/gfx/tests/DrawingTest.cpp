@@ -33,15 +33,24 @@ int LargestDifference(const Bitmap& one, const Bitmap& other) {
     for (int y = 0; y < one.Height(); ++y) {
         for (int x = 0; x < one.Width(); ++x) {
             for (const int shift : {0, 8, 16}) {
-                largest = std::max(largest, std::abs(int(one.At(x, y) >> shift & 255) - int(other.At(x, y) >> shift & 255)));
+                largest =
+                    std::max(largest, std::abs(int(one.At(x, y) >> shift & 255) - int(other.At(x, y) >> shift & 255)));
             }
         }
     }
     return largest;
 }
 
-const Skin button{.radius = 20, .top = Color::Hex(0xFFE169), .bottom = Color::Hex(0xFF9D1E), .lip = 8, .border = 4,
-                  .rim = 0.5f, .gloss = 0.2f, .shadowBlur = 6, .shadowDrop = 4, .shadowColor = Color::Hex(0x808080, 0.5f)};
+const Skin button{.radius = 20,
+                  .top = Color::Hex(0xFFE169),
+                  .bottom = Color::Hex(0xFF9D1E),
+                  .lip = 8,
+                  .border = 4,
+                  .rim = 0.5f,
+                  .gloss = 0.2f,
+                  .shadowBlur = 6,
+                  .shadowDrop = 4,
+                  .shadowColor = Color::Hex(0x808080, 0.5f)};
 
 }  // namespace
 
@@ -101,7 +110,8 @@ TEST(Painter, ATurnedSpriteHasNoSeamAndKeepsToTheClip) {
     const auto device = MakeSoftwareDevice(40, 40);
     const Bitmap picture = Painted(*device, [](Painter& painter) {
         painter.SetClip({0, 0, 40, 30});
-        painter.SetState({.toPixels = painter.GetState().toPixels * Affine::From({20, 20}, 90, {1, 1}), .opacity = 0.5f});
+        painter.SetState(
+            {.toPixels = painter.GetState().toPixels * Affine::From({20, 20}, 90, {1, 1}), .opacity = 0.5f});
         painter.Draw(painter.PictureOf(Sprite(Texture(RedOverBlue(40))), {-20, -20, 40, 40}), {});
     });
     for (int y = 0; y < 30; ++y) {
@@ -128,11 +138,13 @@ TEST(SdlDevice, DrawsWhatTheSoftwareDeviceDraws) {
         painter.Fill({0, 0, 150, 120}, Color::Hex(0x2F7DF2, 0.5f));
         painter.DrawSkin(button, {20, 20, 250, 80}, {});
         painter.SetClip({0, 0, 120, 120});
-        painter.Draw(painter.PictureOf(Sprite(Texture(RedOverBlue(40))), {100, 40, 40, 40}, SpriteShape::Circle), {1, 1, 1, 0.5f});
+        painter.Draw(painter.PictureOf(Sprite(Texture(RedOverBlue(40))), {100, 40, 40, 40}, SpriteShape::Circle),
+                     {1, 1, 1, 0.5f});
     };
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 300, 120, 32, SDL_PIXELFORMAT_ARGB8888);
     SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(surface);
-    EXPECT_LE(LargestDifference(Painted(*MakeSdlDevice(renderer), draw), Painted(*MakeSoftwareDevice(300, 120), draw)), 6);
+    EXPECT_LE(LargestDifference(Painted(*MakeSdlDevice(renderer), draw), Painted(*MakeSoftwareDevice(300, 120), draw)),
+              6);
     SDL_DestroyRenderer(renderer);
     SDL_FreeSurface(surface);
 }

@@ -13,7 +13,8 @@ REFLECT(ClipMark, Required(time), Required(name))
 REFLECT(Clip, name, duration, loop, tracks, marks)
 
 float ClipTrack::ValueAt(float time) const {
-    const auto next = std::partition_point(keys.begin(), keys.end(), [time](const auto& key) { return key[0] <= time; });
+    const auto next =
+        std::partition_point(keys.begin(), keys.end(), [time](const auto& key) { return key[0] <= time; });
     if (next == keys.begin()) return keys.front()[1];
     const std::vector<float>& from = *std::prev(next);
     if (next == keys.end() || blend == KeyBlend::Step) return from[1];
@@ -33,8 +34,10 @@ Result<> Clip::Prepare() {
     float lastTime = 0;
     for (const ClipTrack& track : tracks) {
         const auto& keys = track.keys;
-        const bool arePairs = !keys.empty() && std::all_of(keys.begin(), keys.end(), [](const auto& key) { return key.size() == 2; });
-        if (!arePairs || !std::is_sorted(keys.begin(), keys.end(), [](const auto& a, const auto& b) { return a[0] < b[0]; })) {
+        const bool arePairs =
+            !keys.empty() && std::all_of(keys.begin(), keys.end(), [](const auto& key) { return key.size() == 2; });
+        if (!arePairs ||
+            !std::is_sorted(keys.begin(), keys.end(), [](const auto& a, const auto& b) { return a[0] < b[0]; })) {
             return Failure{Format("{}: the keys of \"{}\" must be pairs in rising time", name, track.target)};
         }
         lastTime = std::max(lastTime, keys.back()[0]);

@@ -96,14 +96,16 @@ void ClipAnimation::Update() {
 
 void ClipAnimation::Apply(const Clip& clip) const {
     for (const ClipTrack& track : clip.tracks) {
-        if (SceneObject* target = FindByPath(GetObject(), track.target)) SetAnimatedProperty(*target, track.property, track.ValueAt(time_));
+        if (SceneObject* target = FindByPath(GetObject(), track.target))
+            SetAnimatedProperty(*target, track.property, track.ValueAt(time_));
     }
 }
 
 void ClipAnimation::Announce(const std::vector<std::string>& marks) const {
     for (const std::string& mark : marks) {
         for (const auto& component : std::vector(GetObject().Components())) {
-            if (auto* listener = dynamic_cast<IAnimationEventListener*>(component.get())) listener->OnAnimationEvent(mark);
+            if (auto* listener = dynamic_cast<IAnimationEventListener*>(component.get()))
+                listener->OnAnimationEvent(mark);
         }
     }
 }

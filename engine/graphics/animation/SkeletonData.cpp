@@ -21,7 +21,8 @@ struct SkeletonDescription {
     std::vector<Clip> animations;
 };
 
-REFLECT(JointDescription, Required(name), parent, bone, sprite, x, y, rotation, scaleX, scaleY, alpha, width, height, color)
+REFLECT(JointDescription, Required(name), parent, bone, sprite, x, y, rotation, scaleX, scaleY, alpha, width, height,
+        color)
 REFLECT(SkeletonDescription, size, bones, Required(parts), animations)
 
 namespace {
@@ -49,8 +50,11 @@ Result<SpritesByName> ReadSkeletonAtlas(std::string_view text, const std::vector
 Result<> AddJoint(SkeletonData& data, const JointDescription& given, const SpritesByName& sprites) {
     if (data.FindJoint(given.name) >= 0) return Failure{Format("the name {} is used twice", given.name)};
     const std::string& parent = given.bone.empty() ? given.parent : given.bone;
-    SkeletonJoint joint{given.name, data.FindJoint(parent), {{given.x, given.y, given.rotation, given.scaleX, given.scaleY, given.alpha}}};
-    if (!parent.empty() && joint.parent < 0) return Failure{Format("{} hangs on the unknown bone {}", given.name, parent)};
+    SkeletonJoint joint{given.name,
+                        data.FindJoint(parent),
+                        {{given.x, given.y, given.rotation, given.scaleX, given.scaleY, given.alpha}}};
+    if (!parent.empty() && joint.parent < 0)
+        return Failure{Format("{} hangs on the unknown bone {}", given.name, parent)};
 
     const auto own = sprites.find(given.sprite);
     joint.sprite = own != sprites.end() ? own->second : Sprite::Find(given.sprite);
@@ -73,7 +77,8 @@ Result<SkeletonDataAsset> ReadSkeleton(std::string_view name, std::string_view t
     }
     for (const Clip& animation : data.animations) {
         for (const ClipTrack& track : animation.tracks) {
-            if (data.FindJoint(track.target) < 0) return Failure{Format("{} moves the unknown {}", animation.name, track.target)};
+            if (data.FindJoint(track.target) < 0)
+                return Failure{Format("{} moves the unknown {}", animation.name, track.target)};
         }
     }
     return std::make_shared<const SkeletonData>(std::move(data));
@@ -92,7 +97,8 @@ Result<SkeletonDataAsset> SkeletonData::Load(std::string_view name) {
     return data;
 }
 
-Result<SkeletonDataAsset> SkeletonData::Build(std::string_view skeletonText, std::string_view atlasText, const std::vector<Texture>& textures) {
+Result<SkeletonDataAsset> SkeletonData::Build(std::string_view skeletonText, std::string_view atlasText,
+                                              const std::vector<Texture>& textures) {
     const Result<SpritesByName> sprites = ReadSkeletonAtlas(atlasText, textures);
     if (!sprites) return sprites.GetFailure();
     return ReadSkeleton({}, skeletonText, *sprites);

@@ -32,7 +32,8 @@ struct SkeletonData {
     // A built-in figure.
     static Result<std::shared_ptr<const SkeletonData>> Load(std::string_view name);
     // A figure that brings its own pictures. The atlas text may be empty.
-    static Result<std::shared_ptr<const SkeletonData>> Build(std::string_view skeletonText, std::string_view atlasText = {},
+    static Result<std::shared_ptr<const SkeletonData>> Build(std::string_view skeletonText,
+                                                             std::string_view atlasText = {},
                                                              const std::vector<Texture>& textures = {});
 
     // -1 and null when there is none.

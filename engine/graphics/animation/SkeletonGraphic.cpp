@@ -103,7 +103,8 @@ std::vector<JointPose> SkeletonGraphic::Pose() const {
         pose[index][AnimatedProperty::Y] = position.y;
     }
     if (const Clip* clip = CurrentClip()) {
-        for (const ClipTrack& track : clip->tracks) ApplyTrack(track, trackTime_, pose[skeleton_->FindJoint(track.target)]);
+        for (const ClipTrack& track : clip->tracks)
+            ApplyTrack(track, trackTime_, pose[skeleton_->FindJoint(track.target)]);
     }
     if (mixElapsed_ >= mixSeconds_) return pose;
     for (size_t joint = 0; joint < pose.size(); ++joint) {
@@ -159,7 +160,8 @@ void SkeletonGraphic::Draw(Painter& painter) {
 
         const auto replaced = replacedSprites_.find(static_cast<int>(index));
         const Sprite& sprite = replaced != replacedSprites_.end() && replaced->second ? replaced->second : part.sprite;
-        painter.SetState({figure.toPixels * toLocal, figure.opacity * placed[index].alpha, figure.filter, figure.paint});
+        painter.SetState(
+            {figure.toPixels * toLocal, figure.opacity * placed[index].alpha, figure.filter, figure.paint});
         painter.Draw(painter.PictureOf(sprite, rect), part.color * GetColor());
     }
 }

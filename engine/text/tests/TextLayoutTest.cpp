@@ -10,7 +10,9 @@ using namespace dezaz;
 namespace {
 
 const TextStyle plain{.size = 40};
-const std::string sentence = "هر شب می‌توانی هویت یک نفر را بررسی کنی. اگر Sara_98 مشکوک است، از او بپرس!";
+const std::string sentence =
+    "هر شب می‌توانی هویت یک نفر را بررسی کنی. اگر Sara_98 مشکوک است، از او "
+    "بپرس!";
 
 // The characters as they stand on the screen, from the left.
 std::string VisualOrder(const std::string& text) {
@@ -53,14 +55,17 @@ TEST(TextLayout, WrapsAtSpacesAndFitsTheSizeItMeasured) {
     for (float width = 200; width < 1400; width += 37) {
         const TextLayout layout(sentence, plain, {.box = {width, unlimitedLength}, .wrap = true});
         EXPECT_LE(layout.Size().x, width + 1);
-        for (size_t line = 1; line < layout.Lines().size(); ++line) EXPECT_EQ(characters[layout.Lines()[line].begin - 1], U' ');
-        const TextLayout again(sentence, plain, {.box = layout.Size(), .wrap = true, .overflow = TextOverflow::Ellipsis});
+        for (size_t line = 1; line < layout.Lines().size(); ++line)
+            EXPECT_EQ(characters[layout.Lines()[line].begin - 1], U' ');
+        const TextLayout again(sentence, plain,
+                               {.box = layout.Size(), .wrap = true, .overflow = TextOverflow::Ellipsis});
         EXPECT_FALSE(again.IsTruncated()) << width;
     }
 }
 
 TEST(TextLayout, CountsLines) {
-    const std::pair<std::string, size_t> cases[] = {{"", 1}, {"a\n", 2}, {"a\r\n\r\nb", 3}, {"a<br>b", 2}, {"mmmmmmmmm", 3}, {"\xFF\xFE", 1}};
+    const std::pair<std::string, size_t> cases[] = {{"", 1},       {"a\n", 2},       {"a\r\n\r\nb", 3},
+                                                    {"a<br>b", 2}, {"mmmmmmmmm", 3}, {"\xFF\xFE", 1}};
     for (const auto& [text, lines] : cases) {
         const TextOptions options{.box = {120, unlimitedLength}, .wrap = true, .markup = Markup::Rich};
         EXPECT_EQ(TextLayout(text, plain, options).Lines().size(), lines) << text;

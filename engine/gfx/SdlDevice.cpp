@@ -41,7 +41,12 @@ public:
     }
 
     void DrawQuad(const DevicePage* page, const DeviceQuad& quad) override {
-        const auto& [from, to, sourceFrom, sourceTo, tint] = quad;
+        auto [from, to, sourceFrom, sourceTo, tint] = quad;
+        // SDL's software renderer draws nothing from a source without width, which is how one column is stretched.
+        if (sourceFrom.x == sourceTo.x) {
+            sourceFrom.x -= 0.5f;
+            sourceTo.x += 0.5f;
+        }
         const DeviceVertex corners[] = {{from, sourceFrom, tint},
                                         {{to.x, from.y}, {sourceTo.x, sourceFrom.y}, tint},
                                         {to, sourceTo, tint},

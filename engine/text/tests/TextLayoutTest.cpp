@@ -11,7 +11,8 @@ namespace {
 
 const TextStyle plain{.size = 40};
 const std::string sentence =
-    "هر شب می‌توانی هویت یک نفر را بررسی کنی. اگر Sara_98 مشکوک است، از او "
+    "هر شب می‌توانی هویت یک نفر را بررسی کنی. اگر Sara_98 مشکوک است، از "
+    "او "
     "بپرس!";
 
 // The characters as they stand on the screen, from the left.
@@ -92,7 +93,7 @@ TEST(TextLayout, TagsApplyOnlyToRichTextAndUnknownOnesStay) {
     EXPECT_EQ(EncodeUtf8(ParseRichText(text, Markup::Plain).characters), text);
     const TextLayout layout(text, plain, {.markup = Markup::Rich});
     EXPECT_GT(CountPixels(layout, 0xFFFF0000), 20);
-    EXPECT_GT(layout.CharacterRect(0).width, TextLayout("a", plain).Size().x);
+    EXPECT_NE(layout.Lines()[0].shaped.glyphs[0].font, layout.Lines()[0].shaped.glyphs[1].font);
 }
 
 TEST(TextLayout, OtherScriptsAndEmojiComeFromFallbackFonts) {

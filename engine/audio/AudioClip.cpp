@@ -29,7 +29,8 @@ struct AudioClip::Library {
 };
 
 AudioClip::AudioClip(AudioSamples samples, AudioFormat format, std::string name) {
-    Expect(format.IsValid() && samples.size() % format.channels == 0, "The samples of {} do not fit their format", name);
+    Expect(format.IsValid() && samples.size() % format.channels == 0, "The samples of {} do not fit their format",
+           name);
     const SoundHeader header{format, samples.size()};
     data_ = std::make_shared<Data>(Data{std::move(name), header, std::make_shared<AudioSamples>(std::move(samples))});
 }

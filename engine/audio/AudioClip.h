@@ -16,7 +16,9 @@ struct AudioFormat {
     int channels = 1;
 
     constexpr int SamplesPerSecond() const { return sampleRate * channels; }
-    constexpr bool IsValid() const { return sampleRate >= 4000 && sampleRate <= 192000 && (channels == 1 || channels == 2); }
+    constexpr bool IsValid() const {
+        return sampleRate >= 4000 && sampleRate <= 192000 && (channels == 1 || channels == 2);
+    }
 };
 
 using AudioSamples = std::vector<std::int16_t>;

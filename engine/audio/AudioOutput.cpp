@@ -34,14 +34,20 @@ struct AudioOutput::Device {
     // Null when there is no handle, or it cannot play.
     static std::shared_ptr<Device> Start(ALCdevice* handle, const ALCint* loopbackFormat = nullptr) {
         if (!handle) return nullptr;
-        auto device = std::make_shared<Device>(handle, alcCreateContext(handle, loopbackFormat), loopbackFormat != nullptr);
+        auto device =
+            std::make_shared<Device>(handle, alcCreateContext(handle, loopbackFormat), loopbackFormat != nullptr);
         return device->context && alcMakeContextCurrent(device->context) ? device : nullptr;
     }
 
     static std::shared_ptr<Device> StartLoopback(AudioFormat format) {
         const ALCint layout = format.channels == 2 ? ALC_STEREO_SOFT : ALC_MONO_SOFT;
-        const ALCint attributes[] = {
-            ALC_FREQUENCY, format.sampleRate, ALC_FORMAT_CHANNELS_SOFT, layout, ALC_FORMAT_TYPE_SOFT, ALC_SHORT_SOFT, 0};
+        const ALCint attributes[] = {ALC_FREQUENCY,
+                                     format.sampleRate,
+                                     ALC_FORMAT_CHANNELS_SOFT,
+                                     layout,
+                                     ALC_FORMAT_TYPE_SOFT,
+                                     ALC_SHORT_SOFT,
+                                     0};
         return Start(alcLoopbackOpenDeviceSOFT(nullptr), attributes);
     }
 

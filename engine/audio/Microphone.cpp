@@ -16,7 +16,9 @@ struct MicrophoneSimulation {
 
 class DeviceMicrophone final : public Microphone {
 public:
-    DeviceMicrophone(ALCdevice* device, AudioFormat format) : device_(device), format_(format) { alcCaptureStart(device_); }
+    DeviceMicrophone(ALCdevice* device, AudioFormat format) : device_(device), format_(format) {
+        alcCaptureStart(device_);
+    }
     DeviceMicrophone(const DeviceMicrophone&) = delete;
     ~DeviceMicrophone() override { alcCaptureCloseDevice(device_); }
 
@@ -41,9 +43,11 @@ public:
     AudioSamples Read() override {
         const auto end = static_cast<std::int64_t>((Time::RealNow() - openedAt_) * format_.sampleRate);
         AudioSamples samples;
-        for (nextFrame_ = std::max(nextFrame_, end - bufferSeconds * format_.sampleRate); nextFrame_ < end; ++nextFrame_) {
+        for (nextFrame_ = std::max(nextFrame_, end - bufferSeconds * format_.sampleRate); nextFrame_ < end;
+             ++nextFrame_) {
             const std::int64_t soundFrame = nextFrame_ * soundFormat_.sampleRate / format_.sampleRate;
-            samples.insert(samples.end(), format_.channels, (*sound_)[soundFrame * soundFormat_.channels % sound_->size()]);
+            samples.insert(samples.end(), format_.channels,
+                           (*sound_)[soundFrame * soundFormat_.channels % sound_->size()]);
         }
         return samples;
     }
@@ -65,7 +69,8 @@ Result<std::unique_ptr<Microphone>> Microphone::Open(AudioFormat format) {
     }
     ALCdevice* device = nullptr;
     if (AudioOutput::Get().Route() == AudioRoute::Speakers) {
-        device = alcCaptureOpenDevice(nullptr, format.sampleRate, OpenAlFormat(format), bufferSeconds * format.sampleRate);
+        device =
+            alcCaptureOpenDevice(nullptr, format.sampleRate, OpenAlFormat(format), bufferSeconds * format.sampleRate);
     }
     if (!device) return Failure{"There is no microphone"};
     return std::unique_ptr<Microphone>(std::make_unique<DeviceMicrophone>(device, format));

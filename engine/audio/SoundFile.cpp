@@ -33,8 +33,10 @@ struct MemoryFile {
 Result<SoundHeader> HeaderOf(const SoundHandle& file, const SF_INFO& info) {
     if (!file) return Failure{Format("not a sound: {}", sf_strerror(nullptr))};
     const AudioFormat format{info.samplerate, info.channels};
-    if (!format.IsValid()) return Failure{Format("{} channels at {} Hz cannot be played", info.channels, info.samplerate)};
-    if (info.frames > static_cast<sf_count_t>(maximumSoundSamples / info.channels)) return Failure{"the sound is too long"};
+    if (!format.IsValid())
+        return Failure{Format("{} channels at {} Hz cannot be played", info.channels, info.samplerate)};
+    if (info.frames > static_cast<sf_count_t>(maximumSoundSamples / info.channels))
+        return Failure{"the sound is too long"};
     if (info.frames <= 0) return Failure{"the sound is empty"};
     return SoundHeader{format, static_cast<size_t>(info.frames * info.channels)};
 }

@@ -104,7 +104,8 @@ void Voice::SendSettings() const {
 void Voice::AppendBuffer(std::span<const std::int16_t> samples) {
     ALuint id = 0;
     alGenBuffers(1, &id);
-    alBufferData(id, OpenAlFormat(format_), samples.data(), static_cast<ALsizei>(samples.size_bytes()), format_.sampleRate);
+    alBufferData(id, OpenAlFormat(format_), samples.data(), static_cast<ALsizei>(samples.size_bytes()),
+                 format_.sampleRate);
     alSourceQueueBuffers(source_, 1, &id);
     buffers_.push_back({id, static_cast<float>(samples.size()) / format_.SamplesPerSecond()});
 }

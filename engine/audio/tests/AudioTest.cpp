@@ -38,7 +38,8 @@ TEST_F(AudioTest, BrokenBytesAreRefused) {
     const std::string wave = *ReadFile(AssetsFolder() + "/sounds/coin.wav");
     std::string sixChannels = wave;
     sixChannels[22] = 6;
-    for (const std::string& bytes : {std::string(), std::string("<html>"), wave.substr(0, 30), wave.substr(0, 44), sixChannels}) {
+    for (const std::string& bytes :
+         {std::string(), std::string("<html>"), wave.substr(0, 30), wave.substr(0, 44), sixChannels}) {
         EXPECT_FALSE(AudioClip::Decode(bytes)) << bytes.size();
     }
 }

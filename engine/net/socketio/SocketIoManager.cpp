@@ -18,9 +18,9 @@ enum EnginePacket : char { Handshake = '0', Goodbye = '1', Ping = '2', Pong = '3
 std::string HandshakeUrl(std::string_view address, const SocketIoOptions& options) {
     const auto url = Url::Parse(address);
     if (!url) return {};
-    std::string text = Format("{}://{}{}{}{}?EIO=4&transport=websocket", url->scheme, url->host,
-                              url->port ? Format(":{}", url->port) : "", options.path,
-                              options.path.ends_with('/') ? "" : "/");
+    std::string text =
+        Format("{}://{}{}{}{}?EIO=4&transport=websocket", url->scheme, url->host,
+               url->port ? Format(":{}", url->port) : "", options.path, options.path.ends_with('/') ? "" : "/");
     if (!url->query.empty()) text += "&" + url->query;
     for (const auto& [name, value] : options.query) text += Format("&{}={}", Url::Escape(name), Url::Escape(value));
     return text;
@@ -84,7 +84,9 @@ void SocketIoManager::Send(const SocketIoPacket& packet) {
     if (isOpen_) transport_->SendText(char(Message) + packet.Dump());
 }
 
-JsonNode SocketIoManager::AuthPayload() const { return options_.auth ? options_.auth() : JsonNode(); }
+JsonNode SocketIoManager::AuthPayload() const {
+    return options_.auth ? options_.auth() : JsonNode();
+}
 
 void SocketIoManager::OnMessage(const WebSocketMessage& message) {
     if (message.kind != WebSocketPayload::Text || message.data.empty()) return;
@@ -140,7 +142,8 @@ void SocketIoManager::ExpectNewsWithin(int milliseconds) {
 }
 
 Task<> SocketIoManager::WatchForSilence(CancellationToken token) {
-    co_await Until([this, token] { return token.IsCancelled() || std::chrono::steady_clock::now() > silenceDeadline_; });
+    co_await Until(
+        [this, token] { return token.IsCancelled() || std::chrono::steady_clock::now() > silenceDeadline_; });
     if (!token.IsCancelled()) OnLost(isOpen_ ? "ping timeout" : "timeout");
 }
 

@@ -8,9 +8,13 @@ namespace dezaz {
 SocketIoSocket::SocketIoSocket(SocketIoManager& manager, std::string space)
     : manager_(manager), space_(std::move(space)) {}
 
-void SocketIoSocket::On(const std::string& event, Handler handler) { handlers_[event].Connect(std::move(handler)); }
+void SocketIoSocket::On(const std::string& event, Handler handler) {
+    handlers_[event].Connect(std::move(handler));
+}
 
-void SocketIoSocket::Off(const std::string& event) { handlers_.erase(event); }
+void SocketIoSocket::Off(const std::string& event) {
+    handlers_.erase(event);
+}
 
 void SocketIoSocket::OffAll() {
     handlers_.clear();

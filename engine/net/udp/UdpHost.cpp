@@ -28,7 +28,9 @@ std::shared_ptr<UdpHost> UdpHost::Open(const UdpSettings& settings, int port) {
 
 UdpHost::UdpHost(const UdpSettings& settings, ENetHost* host) : settings_(settings), host_(host) {}
 
-UdpHost::~UdpHost() { enet_host_destroy(host_); }
+UdpHost::~UdpHost() {
+    enet_host_destroy(host_);
+}
 
 void UdpHost::Close() {
     isClosing_ = true;

@@ -7,7 +7,9 @@ namespace dezaz {
 UdpManager::UdpManager(UdpEventListener& listener, UdpSettings settings)
     : listener_(listener), settings_(std::move(settings)) {}
 
-UdpManager::~UdpManager() { Stop(); }
+UdpManager::~UdpManager() {
+    Stop();
+}
 
 bool UdpManager::Start(int port) {
     if (host_) return false;
@@ -19,7 +21,9 @@ void UdpManager::Stop() {
     if (host_) std::exchange(host_, nullptr)->Close();
 }
 
-int UdpManager::LocalPort() const { return host_ ? host_->LocalPort() : 0; }
+int UdpManager::LocalPort() const {
+    return host_ ? host_->LocalPort() : 0;
+}
 
 std::shared_ptr<UdpPeer> UdpManager::Connect(const std::string& address, int port, std::string requestData) {
     return host_ ? host_->Connect(address, port, std::move(requestData)) : nullptr;

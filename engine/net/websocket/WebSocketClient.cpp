@@ -112,16 +112,26 @@ WebSocketClient::WebSocketClient(const Options& options, Handlers handlers)
                                                       options.limits, std::move(events));
     link_->thread = thread;
     link_->session = session;
-    boost::asio::post(thread->Context(), [session = std::move(session), url, headers = options.headers] { session->Connect(*url, headers); });
+    boost::asio::post(thread->Context(), [session = std::move(session), url, headers = options.headers] {
+        session->Connect(*url, headers);
+    });
 }
 
-WebSocketClient::~WebSocketClient() { Close(); }
+WebSocketClient::~WebSocketClient() {
+    Close();
+}
 
-bool WebSocketClient::IsOpen() const { return link_->isOpen; }
+bool WebSocketClient::IsOpen() const {
+    return link_->isOpen;
+}
 
-void WebSocketClient::SendText(std::string text) { Send({std::move(text), WebSocketPayload::Text}); }
+void WebSocketClient::SendText(std::string text) {
+    Send({std::move(text), WebSocketPayload::Text});
+}
 
-void WebSocketClient::SendBinary(std::string bytes) { Send({std::move(bytes), WebSocketPayload::Binary}); }
+void WebSocketClient::SendBinary(std::string bytes) {
+    Send({std::move(bytes), WebSocketPayload::Binary});
+}
 
 void WebSocketClient::Close() {
     link_->OnNetworkThread([](WebSocketSession& session) { session.Close(); });

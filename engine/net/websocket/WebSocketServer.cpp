@@ -119,11 +119,17 @@ WebSocketServer::WebSocketServer(const Options& options) {
 }
 
 // A handler that is still running may call this object, so the thread ends before the members do.
-WebSocketServer::~WebSocketServer() { listener_->Stop(); }
+WebSocketServer::~WebSocketServer() {
+    listener_->Stop();
+}
 
-void WebSocketServer::Start(Handlers handlers) { listener_->Start(std::move(handlers)); }
+void WebSocketServer::Start(Handlers handlers) {
+    listener_->Start(std::move(handlers));
+}
 
-int WebSocketServer::Port() const { return listener_->Port(); }
+int WebSocketServer::Port() const {
+    return listener_->Port();
+}
 
 void WebSocketServer::Send(ConnectionId connection, WebSocketMessage message) {
     listener_->With(connection, [message = std::move(message)](WebSocketSession& session) mutable {

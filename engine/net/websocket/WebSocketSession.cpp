@@ -44,9 +44,10 @@ void WebSocketSession::Connect(WebSocketUrl url, WebSocketHeaders headers) {
     url_ = std::move(url);
     LimitHandshake();
     resolver_.async_resolve(url_.host, url_.port, Then([this](const auto& addresses) {
-        asio::async_connect(stream_.next_layer().next_layer(), addresses,
-                            Then([this](const auto&) { tls_ ? SecureAsClient() : UpgradeAsClient(); }));
-    }));
+                                asio::async_connect(
+                                    stream_.next_layer().next_layer(), addresses,
+                                    Then([this](const auto&) { tls_ ? SecureAsClient() : UpgradeAsClient(); }));
+                            }));
 }
 
 void WebSocketSession::Accept() {
@@ -118,12 +119,13 @@ void WebSocketSession::OnUpgraded() {
 
 void WebSocketSession::Read() {
     stream_.async_read(incoming_, Then([this](size_t size) {
-        WebSocketMessage message{std::string(static_cast<const char*>(incoming_.data().data()), size),
-                                 stream_.got_text() ? WebSocketPayload::Text : WebSocketPayload::Binary};
-        incoming_.clear();
-        events_.onMessage(std::move(message));
-        if (state_ != State::Ended) Read();
-    }));
+                           WebSocketMessage message{
+                               std::string(static_cast<const char*>(incoming_.data().data()), size),
+                               stream_.got_text() ? WebSocketPayload::Text : WebSocketPayload::Binary};
+                           incoming_.clear();
+                           events_.onMessage(std::move(message));
+                           if (state_ != State::Ended) Read();
+                       }));
 }
 
 void WebSocketSession::Write() {
@@ -134,10 +136,10 @@ void WebSocketSession::Write() {
     }
     stream_.text(outgoing_.front().kind == WebSocketPayload::Text);
     stream_.async_write(asio::buffer(outgoing_.front().data), Then([this](size_t) {
-        queuedBytes_ -= outgoing_.front().data.size();
-        outgoing_.pop_front();
-        if (!outgoing_.empty() || state_ == State::Closing) Write();
-    }));
+                            queuedBytes_ -= outgoing_.front().data.size();
+                            outgoing_.pop_front();
+                            if (!outgoing_.empty() || state_ == State::Closing) Write();
+                        }));
 }
 
 void WebSocketSession::End(WebSocketClosure closure) {

@@ -71,10 +71,10 @@ protected:
 };
 
 TEST_F(SocketIoTest, TheHandshakeCarriesQueryHeaderAndAuth) {
-    Connect({.autoConnect = false,
-             .query = {{"token", "a b&c=+/"}},
-             .headers = {{"Authorization", "bare"}},
-             .auth = [] { return JsonNode{{"authorization", "jwt"}}; }});
+    Connect(
+        {.autoConnect = false, .query = {{"token", "a b&c=+/"}}, .headers = {{"Authorization", "bare"}}, .auth = [] {
+             return JsonNode{{"authorization", "jwt"}};
+         }});
     JsonNode hello;
     social->On("hello", [&](const SocketIoEvent& event) { hello = event.Argument(); });
     manager->Open();

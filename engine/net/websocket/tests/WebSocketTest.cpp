@@ -137,8 +137,12 @@ TEST_F(WebSocketTest, ASilentServerIsGivenUp) {
 TEST_F(WebSocketTest, BadAddressesFailAfterTheCall) {
     Serve();
     const std::string good = Format("ws://127.0.0.1:{}/", server->Port());
-    for (const WebSocketClient::Options& options : std::vector<WebSocketClient::Options>{
-             {"ftp://127.0.0.1/"}, {"ws://"}, {"ws://127.0.0.1:1/"}, {good + "a\r\nB: c"}, {good, {{"A", "b\r\nC: d"}}}}) {
+    for (const WebSocketClient::Options& options :
+         std::vector<WebSocketClient::Options>{{"ftp://127.0.0.1/"},
+                                               {"ws://"},
+                                               {"ws://127.0.0.1:1/"},
+                                               {good + "a\r\nB: c"},
+                                               {good, {{"A", "b\r\nC: d"}}}}) {
         Connect(options);
         EXPECT_FALSE(closure);
         EXPECT_EQ(AwaitClosure(), Cause::NeverOpened) << options.url;

@@ -14,7 +14,7 @@
 namespace dezaz {
 namespace {
 
-constexpr int phaseCount = static_cast<int>(FramePhase::Shutdown) + 1;
+constexpr int phaseCount = static_cast<int>(FramePhase::StopServices) + 1;
 
 std::vector<void (*)()>& StepsOf(FramePhase phase) {
     static auto* steps = new std::array<std::vector<void (*)()>, phaseCount>;
@@ -49,6 +49,7 @@ Engine::Engine(ClockKind clock) {
 Engine::~Engine() {
     RunLoggingFailure([] { Global<Application>().quitting.Emit(); });
     RunPhase(FramePhase::Shutdown);
+    RunPhase(FramePhase::StopServices);
     DestroyGlobals();
     MainThread::DropPending();
     DestroyGlobals();  // Those that the dropped actions woke as they died.

@@ -20,8 +20,9 @@ enum class FramePhase {
     Draw,
     EndOfFrame,
     LastDestroys,
-    // Not part of a frame: runs once when the Engine ends, before the globals are destroyed.
+    // Not part of a frame: these run once when the Engine ends, before the globals are destroyed.
     Shutdown,
+    StopServices,
 };
 
 // Gives a subsystem its turn in every frame:  const FrameStep stepTweens(FramePhase::Tweens, &StepTweens);

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/DateTime.h"
+#include "engine/reflect/Codec.h"
 
 namespace dezaz::data {
 
@@ -16,3 +17,10 @@ struct LoanAvatarInventory {
 };
 
 }  // namespace dezaz::data
+
+// The stored time spells out its offset, "+00:00", where other times end in "Z".
+template <>
+struct dezaz::CodecFor<dezaz::data::LoanAvatarInventory> : ValueCodec<data::LoanAvatarInventory> {
+    bool Read(void* value, const JsonNode& json, Reading& reading) const override;
+    JsonNode Write(const void* value) const override;
+};

@@ -21,10 +21,6 @@ Rect WholeOf(const Tile& tile) {
     return {0, 0, static_cast<float>(tile.area.width), static_cast<float>(tile.area.height)};
 }
 
-Rect Grown(const Rect& rect, Vec2 margin) {
-    return {rect.x - margin.x, rect.y - margin.y, rect.width + 2 * margin.x, rect.height + 2 * margin.y};
-}
-
 // The size in pixels at which a skin is baked for a rectangle.
 struct SkinFit {
     SkinFit(const Skin& skin, const Rect& rect, float wantedScale) {
@@ -32,7 +28,8 @@ struct SkinFit {
         width = std::max<int>(1, std::lround(rect.width * scale));
         height = std::max<int>(1, std::lround(rect.height * scale));
         padding = skin.Padding(scale);
-        outer = Grown(rect, Vec2{rect.width / width, rect.height / height} * padding);
+        const Vec2 size = Vec2{width + 2.0f * padding, height + 2.0f * padding} / scale;
+        outer = {rect.Center().x - size.x / 2, rect.Center().y - size.y / 2, size.x, size.y};
     }
 
     float scale;
@@ -52,18 +49,17 @@ void Mesh::JoinGrid(int first, int columns, int rows) {
     }
 }
 
-void Painter::BeginFrame(const Color& background, float scale) {
+void Painter::BeginFrame(const Color& background) {
     atlas_.BeginFrame();
     device_.BeginFrame(ToPixel(background));
     clip_ = device_.Bounds();
-    frameScale_ = scale;
 }
 
 void Painter::SetState(const State& state) {
     state_ = state;
     if (!state.filter.IsNone()) state_.filter = state.filter.Stepped();
-    const float zoom = std::max(state.toPixels.xAxis.Length(), state.toPixels.yAxis.Length()) / frameScale_;
-    bakeScale_ = frameScale_ * (zoom < 0.27f ? 0.25f : zoom < 0.54f ? 0.5f : zoom < 1.45f ? 1.0f : 2.0f);
+    const float zoom = std::max(state.toPixels.xAxis.Length(), state.toPixels.yAxis.Length()) / state.restingScale;
+    bakeScale_ = state.restingScale * (zoom < 0.27f ? 0.25f : zoom < 0.54f ? 0.5f : zoom < 1.45f ? 1.0f : 2.0f);
 }
 
 void Painter::SetClip(const PixelRect& clip) {

@@ -48,14 +48,15 @@ public:
         Affine toPixels;
         float opacity = 1;
         Filter filter;
+        // The pixels of a unit where no widget is scaled.
+        float restingScale = 1;
         // Replaces the colour of all that is drawn; outlines use it with a silhouette filter.
         std::optional<Color> paint;
     };
 
     explicit Painter(RenderDevice& device) : device_(device), atlas_(device) {}
 
-    // `scale` is the number of pixels of a design unit where nothing is scaled.
-    void BeginFrame(const Color& background, float scale);
+    void BeginFrame(const Color& background);
     const State& GetState() const { return state_; }
     void SetState(const State& state);
     void SetClip(const PixelRect& clip);
@@ -96,7 +97,6 @@ private:
     Atlas atlas_;
     State state_;
     PixelRect clip_;
-    float frameScale_ = 1;
     float bakeScale_ = 1;
     std::vector<DeviceVertex> vertices_;
 };

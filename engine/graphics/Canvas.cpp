@@ -38,8 +38,9 @@ void Canvas::FitToScreen() {
 }
 
 void Canvas::Influence(DrawState& state) const {
-    if (state.isOnCanvas && !overrideSorting_) return;
-    state.isOnCanvas = true;
+    const bool isRoot = state.canvasScale == 0;
+    if (!isRoot && !overrideSorting_) return;
+    if (isRoot) state.canvasScale = state.toWorld.xAxis.Length();
     state.sorting = {static_cast<int>(sortingLayer_), sortingOrder_};
     state.clip = state.childClip = DrawState::everywhere;
 }

@@ -20,7 +20,8 @@ struct DrawState {
     Rect childClip = everywhere;
     float opacity = 1;
     bool blocksTouches = true;
-    bool isOnCanvas = false;
+    // World units for a unit of the root canvas; 0 outside any canvas.
+    float canvasScale = 0;
     // Layer and order.
     std::pair<int, int> sorting;
     Filter filter;

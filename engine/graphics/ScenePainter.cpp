@@ -46,6 +46,8 @@ void PaintItem(Painter& painter, const DrawItem& item, const Rect& view, const A
     if (pixelClip.IsEmpty()) return;
 
     Painter::State state{worldToPixels * item.state.toWorld, item.state.opacity, item.state.filter};
+    const float canvasScale = item.state.canvasScale * worldToPixels.xAxis.x;
+    state.restingScale = canvasScale > 0 ? canvasScale : Screen::DesignScale();
     item.graphic->GetMaterial().AddTo(state.filter);
     painter.SetClip(pixelClip);
     if (item.state.outline) PaintOutline(painter, *item.graphic, state, *item.state.outline);
@@ -59,7 +61,7 @@ void PaintScene(Painter& painter) {
     const Rect view = Camera::View();
     const float scale = Camera::PixelsPerUnit();
     const Affine worldToPixels{{scale, 0}, {0, -scale}, {-view.x * scale, view.Max().y * scale}};
-    painter.BeginFrame(Theme::GetColor("night"), Screen::DesignScale());
+    painter.BeginFrame(Theme::GetColor("night"));
     for (const DrawItem& item : DrawOrder()) RunLoggingFailure([&] { PaintItem(painter, item, view, worldToPixels); });
 }
 

@@ -22,7 +22,7 @@ Bitmap RedOverBlue(int side) {
 template <class Drawing>
 Bitmap Painted(RenderDevice& device, Drawing draw) {
     Painter painter(device);
-    painter.BeginFrame(Color::Black(), 1);
+    painter.BeginFrame(Color::Black());
     painter.SetState({.toPixels = {{1, 0}, {0, -1}, {0, static_cast<float>(device.Bounds().height)}}});
     draw(painter);
     return device.ReadPixels();

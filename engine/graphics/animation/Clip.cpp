@@ -33,6 +33,7 @@ Result<Clip> Clip::Load(std::string_view name) {
 Result<> Clip::Prepare() {
     float lastTime = 0;
     for (const ClipTrack& track : tracks) {
+        if (EnumName(track.property).empty()) return Failure{Format("{}: a track has no known property", name)};
         const auto& keys = track.keys;
         const bool arePairs =
             !keys.empty() && std::all_of(keys.begin(), keys.end(), [](const auto& key) { return key.size() == 2; });

@@ -160,8 +160,10 @@ void SkeletonGraphic::Draw(Painter& painter) {
 
         const auto replaced = replacedSprites_.find(static_cast<int>(index));
         const Sprite& sprite = replaced != replacedSprites_.end() && replaced->second ? replaced->second : part.sprite;
-        painter.SetState(
-            {figure.toPixels * toLocal, figure.opacity * placed[index].alpha, figure.filter, figure.paint});
+        Painter::State state = figure;
+        state.toPixels = figure.toPixels * toLocal;
+        state.opacity *= placed[index].alpha;
+        painter.SetState(state);
         painter.Draw(painter.PictureOf(sprite, rect), part.color * GetColor());
     }
 }

@@ -71,6 +71,12 @@ void Lifecycle::AssembleThenWake(const Action& assemble) {
     Wake(assembled);
 }
 
+std::shared_ptr<SceneObject> Lifecycle::CreateDormantRoot() {
+    auto* root = new SceneObject({});
+    root->activeSelf_ = root->activeInHierarchy_ = false;
+    return {root, [](SceneObject* object) { Free(*object); }};
+}
+
 void Lifecycle::RefreshRunning(Component& component) {
     const bool running = component.created_ && !component.ending_ && component.IsActiveAndEnabled();
     if (std::exchange(component.running_, running) == running) return;

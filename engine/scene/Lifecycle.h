@@ -21,6 +21,8 @@ public:
     void Wake(std::initializer_list<Ref<Component>> components) { Wake(std::span(components)); }
     void AssembleThenWake(const Action& assemble);
 
+    static std::shared_ptr<SceneObject> CreateDormantRoot();
+
     void RunFixedSteps();
     void RunStarts();
     void RunUpdates() { RunTick(Component::updateTick, &Component::Update); }
@@ -45,7 +47,7 @@ private:
     void DestroyNow(const std::vector<Ref<SceneObject>>& objects);
     void End(const std::vector<Ref<Component>>& components);
     void EndLives(SceneObject& object);
-    void Free(SceneObject& object);
+    static void Free(SceneObject& object);
 
     std::vector<SceneObject*> roots_;
     std::vector<Ref<Component>>* assembled_ = nullptr;

@@ -75,6 +75,10 @@ void AssembleThenWake(const Action& assemble) {
     Lifecycle::Get().AssembleThenWake(assemble);
 }
 
+std::shared_ptr<SceneObject> CreateDormantRoot() {
+    return Lifecycle::CreateDormantRoot();
+}
+
 const std::vector<SceneObject*>& Roots() {
     return Lifecycle::Get().Roots();
 }

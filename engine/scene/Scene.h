@@ -24,6 +24,9 @@ struct Source {
 // Holds back the hooks of the components that assemble makes until the whole tree stands.
 void AssembleThenWake(const Action& assemble);
 
+// An inactive object outside the scene, owned by the caller: what is put below it is never woken, drawn or found.
+std::shared_ptr<SceneObject> CreateDormantRoot();
+
 const std::vector<SceneObject*>& Roots();
 // The first active object of that name.
 SceneObject* FindObject(std::string_view name);

@@ -57,6 +57,17 @@ const std::string* XmlElement::Find(std::string_view attribute) const {
     return nullptr;
 }
 
+const SourcePlace& XmlElement::PlaceOf(std::string_view path) const {
+    if (path.starts_with('.')) path.remove_prefix(1);
+    for (std::size_t index = 0; index < children.size(); ++index) {
+        const std::string step = path.starts_with('[') ? Format("[{}]", index) : children[index].tag;
+        if (path.starts_with(step) && path.find_first_of(".[:", step.size()) == step.size()) {
+            return children[index].PlaceOf(path.substr(step.size()));
+        }
+    }
+    return place;
+}
+
 JsonNode XmlElement::ToValue() const {
     if (attributes.empty() && children.empty()) return IsBlank(text) ? "" : text;
     if (!IsBlank(text)) place.Fail("<{}> holds both text and fields", tag);

@@ -35,6 +35,8 @@ struct XmlElement {
     static XmlElement Parse(std::string_view xml, const std::string& file);
 
     const std::string* Find(std::string_view attribute) const;
+    // The place of the innermost element on a path such as "tabs[2].title", whatever follows the path.
+    const SourcePlace& PlaceOf(std::string_view path) const;
     // The element as codecs read it: a list of its <item>s, an object of its attributes and children, or its text.
     JsonNode ToValue() const;
 };

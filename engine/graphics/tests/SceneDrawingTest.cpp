@@ -4,7 +4,8 @@
 #include "engine/graphics/CanvasScaler.h"
 #include "engine/graphics/DrawOrder.h"
 #include "engine/graphics/Effects.h"
-#include "engine/graphics/Image.h"
+#include "engine/graphics/GlowImage.h"
+#include "engine/graphics/GraphicTweens.h"
 #include "engine/graphics/Label.h"
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/RectMask.h"
@@ -193,6 +194,29 @@ TEST_F(SceneDrawing, ALabelMeasuresAtOnceAndItsColourReplacesTheStyles) {
     EXPECT_FLOAT_EQ(label.DrawnRect().height, 3 * oneLine);
     label.SetColor(Color::Hex(red));
     EXPECT_GT(CountShown(red), 500);
+}
+
+TEST_F(SceneDrawing, FadingKeepsALabelsColourAndDoesNotFillAnEmptyImage) {
+    Label& label = AddVisual<Label>(&canvas);
+    Image& empty = AddVisual<Image>(&canvas);
+    Tweens::Fade(label, 0.5f, 1);
+    Tweens::Fade(empty, 0.5f, 1);
+    RunFor(1.1);
+    label.SetStyle("paragraph");
+    EXPECT_EQ(label.GetColor(), Theme::GetColor("text").WithAlpha(0.5f));
+    EXPECT_EQ(Shown({}), background);
+}
+
+TEST_F(SceneDrawing, AGlowFollowsItsMaterial) {
+    GlowImage& glow = AddVisual<GlowImage>(&canvas, {}, {400, 400});
+    glow.SetColor(Color::Hex(red));
+    glow.SetMaterialNumber("_Softness", 0.2f);
+    EXPECT_EQ(Shown({140, 0}), red);
+    Tweens::MaterialNumber(glow, "_Radius", 0.25f, 1);
+    RunFor(1.1);
+    EXPECT_EQ(Shown({140, 0}), background);
+    glow.SetMaterialNumber("_Intensity", 0);
+    EXPECT_EQ(Shown({}), background);
 }
 
 TEST_F(SceneDrawing, AVeryLongTextShowsItsEnd) {

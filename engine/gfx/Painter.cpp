@@ -169,7 +169,7 @@ void Painter::DrawSkin(const Skin& skin, const Rect& rect, const Color& color) {
     DrawPiece(&tile, placement, {side + 1, 0, side, height}, {width - side, 0, side, height}, tint);
 }
 
-void Painter::DrawSliced(const Sprite& sprite, const Insets& borders, const Rect& rect, const Color& color) {
+void Painter::DrawSliced(const Sprite& sprite, const Padding& borders, const Rect& rect, const Color& color) {
     if (rect.IsEmpty()) return;
     const Tile& tile = *PictureOf(sprite, {0, 0, sprite.Size().x, sprite.Size().y}).tile;
     const int width = ToBakedPixels(rect.width), height = ToBakedPixels(rect.height);

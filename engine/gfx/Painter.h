@@ -2,20 +2,12 @@
 
 #include "engine/gfx/Atlas.h"
 #include "engine/gfx/Filter.h"
+#include "engine/gfx/Padding.h"
 
 namespace dezaz {
 
 class Sprite;
 struct Skin;
-
-struct Insets {
-    float left = 0, top = 0, right = 0, bottom = 0;
-
-    bool operator==(const Insets&) const = default;
-    Rect Shrink(const Rect& rect) const {
-        return {rect.x + left, rect.y + bottom, rect.width - left - right, rect.height - top - bottom};
-    }
-};
 
 // A tile and the local rectangle that it covers.
 struct Picture {
@@ -82,7 +74,7 @@ public:
     void Draw(const Picture& picture, const Rect& window, const Color& color);
     void DrawSkin(const Skin& skin, const Rect& rect, const Color& color);
     // The borders, in pixels of the sprite, keep their size while the middle stretches.
-    void DrawSliced(const Sprite& sprite, const Insets& borders, const Rect& rect, const Color& color);
+    void DrawSliced(const Sprite& sprite, const Padding& borders, const Rect& rect, const Color& color);
     // Without a tile the mesh shows its plain colours.
     void DrawMesh(const Tile* tile, const Mesh& mesh);
 

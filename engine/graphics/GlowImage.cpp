@@ -13,13 +13,12 @@ namespace {
 // Light has no detail, so one small picture is stretched to every radius.
 constexpr int glowSide = 128;
 
-Bitmap BakeGlow(float softness) {
+Bitmap BakeGlow(float softness, float gain) {
     Bitmap glow(glowSide, glowSide);
     for (int y = 0; y < glowSide; ++y) {
         for (int x = 0; x < glowSide; ++x) {
             const float distance = std::hypot(2 * x + 1.0f - glowSide, 2 * y + 1.0f - glowSide) / glowSide;
-            const float t = Clamp01((1 - distance) / softness);
-            glow.Row(y)[x] = Faded(whitePixel, ToByte(t * t * (3 - 2 * t)));
+            glow.Row(y)[x] = Faded(whitePixel, ToByte(gain * std::pow(Clamp01(1 - distance), softness)));
         }
     }
     return glow;
@@ -29,16 +28,18 @@ Bitmap BakeGlow(float softness) {
 
 GlowImage::GlowImage() {
     SetTakesTouches(false);
-    SetMaterial({{{"_Intensity", 1}, {"_Radius", 0.5f}, {"_Softness", 1}}});
+    SetMaterial({{{"_Intensity", 1}, {"_Radius", 0.5f}, {"_Softness", 2}}});
 }
 
 void GlowImage::Draw(Painter& painter) {
     const Material& material = GetMaterial();
-    const float softness = std::clamp(material.Number("_Softness"), 0.05f, 1.0f);
+    const float softness = std::max(material.Number("_Softness"), 0.01f), intensity = material.Number("_Intensity");
+    // A tint can only dim, so the picture is baked at least as bright as it is wanted.
+    const float gain = std::max(std::ceil(intensity * 4) / 4, 1.0f);
     const Vec2 reach = DrawnRect().Size() * material.Number("_Radius"), corner = DrawnRect().Center() - reach;
-    const Tile& tile = painter.Cached(TileKey::Of("glow", softness), [softness] { return BakeGlow(softness); });
+    const Tile& tile = painter.Cached(TileKey::Of("glow", softness, gain), [&] { return BakeGlow(softness, gain); });
     painter.Draw({&tile, {corner.x, corner.y, 2 * reach.x, 2 * reach.y}},
-                 GetColor().WithAlpha(Alpha() * material.Number("_Intensity")));
+                 GetColor().WithAlpha(Alpha() * intensity / gain));
 }
 
 }  // namespace dezaz

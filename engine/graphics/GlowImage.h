@@ -4,8 +4,8 @@
 
 namespace dezaz {
 
-// A soft round light in the image's colour, shaped by its material: "_Intensity" is its opacity in the middle,
-// "_Radius" its reach as a share of the rectangle (0.5 meets the edges), "_Softness" the share of that which fades.
+// A soft round light in the image's colour, shaped by its material: "_Intensity" is its strength and may pass 1,
+// "_Radius" its reach as a share of the rectangle (0.5 meets the edges), "_Softness" the power by which it falls off.
 class GlowImage : public Image {
 public:
     GlowImage();

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/gfx/Painter.h"
 #include "engine/graphics/GraphicsCodecs.h"
 #include "engine/graphics/Material.h"
 #include "engine/graphics/Visual.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/gfx/Painter.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/reflect/Codec.h"
 
@@ -11,6 +10,7 @@
 namespace dezaz {
 
 struct SkeletonData;
+struct Skin;
 struct TextStyle;
 
 template <class T>
@@ -29,8 +29,5 @@ template <>
 struct CodecFor<const TextStyle*> : GraphicsCodec<const TextStyle*> {};
 template <>
 struct CodecFor<std::shared_ptr<const SkeletonData>> : GraphicsCodec<std::shared_ptr<const SkeletonData>> {};
-// "all", "vertical horizontal" or "top right bottom left".
-template <>
-struct CodecFor<Insets> : GraphicsCodec<Insets> {};
 
 }  // namespace dezaz

@@ -57,7 +57,7 @@ void Image::Draw(Painter& painter) {
         DrawRadial(painter, sprite_ ? SpritePicture(painter, rect)
                             : skin_ ? painter.PictureOf(*skin_, rect)
                                     : Picture{nullptr, rect});
-    } else if (sprite_ && slices_ != Insets()) {
+    } else if (sprite_ && slices_ != Padding()) {
         painter.DrawSliced(sprite_, slices_, FilledPart(rect), GetColor());
     } else if (sprite_) {
         const Picture picture = SpritePicture(painter, rect);

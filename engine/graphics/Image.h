@@ -32,7 +32,7 @@ public:
     // Gives the object the size of the sprite.
     void SetNativeSize();
     // The borders, in pixels of the sprite, keep their size while the middle stretches.
-    void SetSlices(const Insets& borders) { SetLook(slices_, borders); }
+    void SetSlices(const Padding& borders) { SetLook(slices_, borders); }
     void SetCircular(bool circular) { SetLook(circular_, circular); }
 
     float FillAmount() const { return fillAmount_; }
@@ -53,7 +53,7 @@ private:
     Sprite sprite_;
     const Skin* skin_ = nullptr;
     ImageFit fit_ = ImageFit::Stretch;
-    Insets slices_;
+    Padding slices_;
     bool circular_ = false;
     float fillAmount_ = 1;
     FillMethod fillMethod_ = FillMethod::FromRight;

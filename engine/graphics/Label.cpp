@@ -53,14 +53,14 @@ const TextLayout& Label::FreeLayout() {
 }
 
 float Label::PreferredWidth() {
-    return FreeLayout().Size().x + margins_.left + margins_.right;
+    return FreeLayout().Size().x + margins_.Total(0);
 }
 
 float Label::PreferredHeight(float width) {
-    const float margins = margins_.top + margins_.bottom;
+    const float margins = margins_.Total(1);
     if (!wrap_ || PreferredWidth() <= width) return FreeLayout().Size().y + margins;
     if (!wrappedSize_ || wrappedSize_->x != width) {
-        wrappedSize_ = {width, LayOut({width - margins_.left - margins_.right, unlimitedLength}).Size().y};
+        wrappedSize_ = {width, LayOut({width - margins_.Total(0), unlimitedLength}).Size().y};
     }
     return wrappedSize_->y + margins;
 }

@@ -46,7 +46,7 @@ public:
     void SetDirection(TextDirection direction) { SetShape(direction_, direction); }
     void SetWrap(bool wrap) { SetShape(wrap_, wrap); }
     void SetOverflow(TextOverflow overflow) { SetShape(overflow_, overflow); }
-    void SetMargins(const Insets& margins) { SetShape(margins_, margins); }
+    void SetMargins(const Padding& margins) { SetShape(margins_, margins); }
 
     // Multiplied into the text.
     const std::optional<CornerColors>& Gradient() const { return gradient_; }
@@ -89,7 +89,7 @@ private:
     VerticalAlign verticalAlign_ = VerticalAlign::Middle;
     TextDirection direction_ = TextDirection::RightToLeft;
     TextOverflow overflow_ = TextOverflow::Visible;
-    Insets margins_;
+    Padding margins_;
     std::optional<CornerColors> gradient_;
     std::function<float(float)> rise_;
 

@@ -24,7 +24,7 @@ PixelRect NearestPixels(const Rect& rect) {
 
 bool CanShow(const DrawItem& item, const Rect& worldClip) {
     if (item.state.opacity <= 0 || item.graphic->Alpha() <= 0) return false;
-    const Insets overhang{-drawnOverhang, -drawnOverhang, -drawnOverhang, -drawnOverhang};
+    const Padding overhang{-drawnOverhang, -drawnOverhang, -drawnOverhang, -drawnOverhang};
     return !item.state.toWorld.Apply(overhang.Shrink(item.graphic->DrawnRect())).Intersection(worldClip).IsEmpty();
 }
 

@@ -12,6 +12,8 @@
 #include "engine/graphics/Theme.h"
 #include "engine/graphics/TimerRing.h"
 #include "engine/graphics/testing/GraphicsTesting.h"
+#include "engine/templates/Instantiate.h"
+#include "engine/templates/Resources.h"
 #include "engine/testing/EngineTest.h"
 
 using namespace dezaz;
@@ -210,13 +212,38 @@ TEST_F(SceneDrawing, FadingKeepsALabelsColourAndDoesNotFillAnEmptyImage) {
 TEST_F(SceneDrawing, AGlowFollowsItsMaterial) {
     GlowImage& glow = AddVisual<GlowImage>(&canvas, {}, {400, 400});
     glow.SetColor(Color::Hex(red));
-    glow.SetMaterialNumber("_Softness", 0.2f);
-    EXPECT_EQ(Shown({140, 0}), red);
+    glow.SetMaterialNumber("_Intensity", 2);
+    EXPECT_EQ(Shown({40, 0}), red);
+    EXPECT_NE(Shown({140, 0}), background);
     Tweens::MaterialNumber(glow, "_Radius", 0.25f, 1);
     RunFor(1.1);
     EXPECT_EQ(Shown({140, 0}), background);
     glow.SetMaterialNumber("_Intensity", 0);
     EXPECT_EQ(Shown({}), background);
+}
+
+TEST_F(SceneDrawing, ACopyOfALiveTemplateLooksTheSame) {
+    Resources::Define("Card", R"(<Image skin="card" size="600 400" with="CanvasGroup" CanvasGroup.alpha="0.8">
+        <Image sprite="icons/coin" fit="contain" color="gold" with="GreyEffect" factor="0.5" y="100"/>
+        <Label style="h2" text="نقش تو" align="right" margins="0 20" anchor="fill"/>
+        <TimerRing fillAmount="0.3" endColor="cyan" y="-100"/>
+    </Image>)");
+    SceneObject* card = Instantiate(Template::Find("Card"), canvas);
+    card->GetComponentInChildren<Label>()->SetText("کارآگاه");
+    card->GetComponentInChildren<Label>()->SetAlpha(0.5f);
+    const Bitmap original = Screen::Capture();
+    EXPECT_NE(PixelAt(original, {}), background);
+    Instantiate(*card, canvas);
+    card->SetActive(false);
+    EXPECT_TRUE(Screen::Capture() == original);
+}
+
+TEST_F(SceneDrawing, TemplatesCannotNameWhatDoesNotExist) {
+    for (const char* xml : {R"(<Image skin="crad"/>)", R"(<Image sprite="icons/nothing"/>)", R"(<Label style="h9"/>)",
+                            R"(<SkeletonGraphic skeleton="nobody"/>)", R"(<ClipAnimation clips="nothing"/>)"}) {
+        Resources::Define("Wrong", xml);
+        EXPECT_THROW(Instantiate(Template::Find("Wrong")), Error) << xml;
+    }
 }
 
 TEST_F(SceneDrawing, AVeryLongTextShowsItsEnd) {

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/gfx/Padding.h"
 #include "engine/reflect/Enum.h"
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
-#include "engine/ui/layout/Padding.h"
 
 namespace dezaz {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Math.h"
 #include "engine/reflect/Codec.h"
 
 namespace dezaz {
@@ -11,6 +12,9 @@ struct Padding {
 
     bool operator==(const Padding&) const = default;
     float Total(int axis) const { return axis == 0 ? left + right : top + bottom; }
+    Rect Shrink(const Rect& rect) const {
+        return {rect.x + left, rect.y + bottom, rect.width - Total(0), rect.height - Total(1)};
+    }
 };
 
 template <>

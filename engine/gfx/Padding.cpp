@@ -1,4 +1,4 @@
-#include "engine/ui/layout/Padding.h"
+#include "engine/gfx/Padding.h"
 
 #include "engine/base/Strings.h"
 

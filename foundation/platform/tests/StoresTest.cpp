@@ -1,0 +1,38 @@
+#include "foundation/platform/Stores.h"
+
+#include "engine/device/RecordingDevice.h"
+#include "engine/testing/EngineTest.h"
+
+using namespace dezaz;
+using namespace dezaz::foundation;
+using data::MarketType;
+
+namespace {
+
+using StoresTest = EngineTest;
+
+TEST_F(StoresTest, EachMarketOpensItsOwnStore) {
+    for (const auto market : EnumValues<MarketType>()) {
+        const auto store = CreateStoreOfMarket(market);
+        if (!store) continue;
+        store->RequestRating();
+        store->RequestVisitPageFor("other.game");
+        store->RequestVisitDeveloperPage("7");
+    }
+    using enum Intent::Verb;
+    const std::vector<Intent> expected{
+        {Edit, "bazaar://details?id=com.velkor.dravok", "com.farsitel.bazaar"},
+        {View, "bazaar://details?id=other.game", "com.farsitel.bazaar"},
+        {View, "bazaar://collection?slug=by_author&aid=7", "com.farsitel.bazaar"},
+        {View, "myket://comment?id=com.velkor.dravok", "ir.mservices.market"},
+        {View, "myket://details?id=other.game", "ir.mservices.market"},
+        {View, "myket://developer/7", "ir.mservices.market"},
+        {View, "https://play.google.com/store/apps/details?id=com.velkor.dravok", "com.android.vending"},
+        {View, "https://play.google.com/store/apps/details?id=other.game", "com.android.vending"},
+    };
+    EXPECT_EQ(RecordingDevice::Current().intents, expected);
+    EXPECT_EQ(RecordingDevice::Current().openedUrls,
+              std::vector<std::string>{"https://play.google.com/store/apps/dev?id=7"});
+}
+
+}  // namespace

@@ -1,5 +1,7 @@
 #include "standin/backend/StandIns.h"
 
+#include <cstdio>
+
 #include "engine/base/Error.h"
 
 namespace dezaz::standin {
@@ -27,6 +29,11 @@ void* StandIns::FindCompanion(std::string_view name) const {
     const auto found = companions_.find(name);
     Expect(found != companions_.end(), "No stand-in service is called \"{}\"", name);
     return found->second.get();
+}
+
+void PrintToTerminal(const std::string& line) {
+    std::printf("[stand-in] %s\n", line.c_str());
+    std::fflush(stdout);
 }
 
 }  // namespace dezaz::standin

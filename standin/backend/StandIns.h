@@ -45,4 +45,7 @@ private:
     std::map<std::string_view, std::shared_ptr<void>> companions_;
 };
 
+// The console of stand-ins that a person runs.
+void PrintToTerminal(const std::string& line);
+
 }  // namespace dezaz::standin

@@ -1,0 +1,37 @@
+// Decides which backend the client talks to: the one on the command line, else the configured one, else its own.
+#include "engine/base/Global.h"
+#include "engine/device/Device.h"
+#include "engine/host/Launch.h"
+#include "engine/net/http/Url.h"
+#include "engine/templates/Resources.h"
+#include "server/request/ServerConnectionConfigurer.h"
+#include "standin/backend/StandIns.h"
+
+namespace dezaz::server {
+namespace {
+
+const CommandLineOption backendOption("--backend", "ADDRESS",
+                                      "use the backend at ADDRESS instead of the client's own stand-in");
+
+std::string BaseUrlOf(std::string address) {
+    if (address.find("://") == address.npos) address.insert(0, "http://");
+    while (address.ends_with('/')) address.pop_back();
+    Expect(Url::Parse(address), "--backend needs an address such as 127.0.0.1:8700, not \"{}\"", address);
+    return address;
+}
+
+void ChooseBackend(Launch& launch) {
+    if (launch.commandLine.Has(backendOption)) {
+        return ServerConnectionConfigurer::OverrideUrl(BaseUrlOf(launch.commandLine.Text(backendOption)));
+    }
+    if (!Resources::Load<ServerConnectionConfigurer>("Configuration/ServerConnectionConfigurer")->url.empty()) return;
+    auto& embedded = Global<std::optional<standin::StandIns>>();
+    embedded.emplace(
+        standin::BackendOptions{.folder = Device::DataFolder() + "/StandIn", .console = standin::PrintToTerminal});
+    ServerConnectionConfigurer::OverrideUrl(embedded->GetBackend().Address());
+}
+
+const LaunchStep chooseBackendStep(LaunchPhase::BeforeFirstScene, ChooseBackend);
+
+}  // namespace
+}  // namespace dezaz::server

@@ -1,0 +1,40 @@
+#include "server/request/ServerUriRetrieverService.h"
+
+#include "server/request/testing/BackendTest.h"
+
+namespace dezaz::server {
+namespace {
+
+class ServerUriRetrieverTest : public BackendTest {
+protected:
+    std::optional<std::string> LookUp(const JsonNode& secondDocument) {
+        backend.AnswerAlways("/second", secondDocument);
+        const auto lookup = retriever.GetNewAvailableUri();
+        EXPECT_TRUE(RunUntil([&] { return lookup.IsDone(); }));
+        return lookup.Get();
+    }
+
+    ServerUriRetrieverServiceImplementation retriever{
+        {{backend.Address() + "/missing", backend.Address() + "/second"}}};
+};
+
+TEST_F(ServerUriRetrieverTest, TakesOnlyAWellFormedSecureAddressAndOnlyOnce) {
+    for (const char* bad :
+         {"", " ", "http://plain.example", "https://", "b.example", "https://a@b.example", "https://b.example?x"}) {
+        EXPECT_FALSE(LookUp({{"service", bad}})) << bad;
+    }
+    EXPECT_FALSE(LookUp({{"service", "https://b.example"}, {"count", 1}}));
+    EXPECT_TRUE(WasLogged("All fallback URLs failed: All fallback URLs failed"));
+
+    EXPECT_EQ(LookUp({{"service", "https://b.example/"}}), "https://b.example");
+    EXPECT_FALSE(LookUp({{"service", "https://c.example"}}));
+}
+
+TEST_F(ServerUriRetrieverTest, TheCurrentAddressIsNoNewOne) {
+    InstallTransport("https://a.example");
+    EXPECT_FALSE(LookUp({{"service", "https://A.example"}}));
+    EXPECT_FALSE(LookUp({{"service", "https://b.example"}}));
+}
+
+}  // namespace
+}  // namespace dezaz::server

@@ -1,0 +1,53 @@
+#include "server/support/LogSaver.h"
+
+#include "engine/base/Files.h"
+#include "engine/device/Device.h"
+#include "engine/loop/Application.h"
+#include "server/request/testing/BackendTest.h"
+#include "server/support/Logger.h"
+
+namespace dezaz::server {
+namespace {
+
+class LogSaverTest : public BackendTest {
+protected:
+    static std::vector<std::string> SavedBatches() {
+        std::vector<std::string> batches;
+        for (const std::string& name : ListFiles(Device::DataFolder())) {
+            if (!name.starts_with("LOG_")) continue;
+            batches.push_back(name.substr(name.find('_', 4)) + ReadFile(Device::DataFolder() + "/" + name).value());
+        }
+        return batches;
+    }
+};
+
+TEST_F(LogSaverTest, SavesWhatPassesTheThresholdWhenABatchIsFullOrTheClientPauses) {
+    SceneObject::Create("saver").AddComponent<LogSaver>().batchSize = 3;
+    Step();
+    Logger::Print(LogLevel::Debug, 1);
+    Logger::SetMinLogLevel(LogLevel::Warning);
+    Logger::Print(LogLevel::Debug, "dropped");
+    Logger::Print(LogLevel::Warning, "two");
+    Global<Application>().pausedChanged.Emit(true);
+    Logger::Print(LogLevel::Error, "three");
+    EXPECT_EQ(SavedBatches(), (std::vector<std::string>{R"(_short_0.txt["Log :: 1","Warning :: two"])",
+                                                        R"(_short_1.txt["Error :: three"])"}));
+}
+
+TEST_F(LogSaverTest, TheHybridProcessorUploadsOnlyWhileActive) {
+    HybridLogProcessor processor;
+    processor.Save("[]", "LOG_1_short_0", LogCategory::Meta, "", "");
+    processor.SetIsActive(true);
+    processor.Save(R"(["a"])", "LOG_1_short_1", LogCategory::Gameplay, "match", "player");
+    AwaitReplies();
+
+    EXPECT_EQ(SavedBatches().size(), 2);
+    const auto uploads = backend.Requests("POST /api/common/log/");
+    ASSERT_EQ(uploads.size(), 1);
+    EXPECT_TRUE(
+        uploads[0].text.starts_with(R"({"name":"LOG_1_short_1","content":"[\"a\"]","config":{"device_model":)"));
+    EXPECT_TRUE(uploads[0].text.ends_with(R"("category":2,"target_id":"match","secondary_id":"player"})"));
+}
+
+}  // namespace
+}  // namespace dezaz::server

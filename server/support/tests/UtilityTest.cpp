@@ -1,0 +1,37 @@
+#include "server/support/Utility.h"
+
+#include <set>
+
+#include "engine/testing/EngineTest.h"
+#include "server/support/Utilities.h"
+
+namespace dezaz::server {
+namespace {
+
+using UtilityTest = EngineTest;
+
+TEST_F(UtilityTest, SetsAndFlipsBits) {
+    EXPECT_EQ(Utility::SaveAsBinary(3, "0", false), "0001");
+    EXPECT_EQ(Utility::SaveAsBinary(3, "0", true), "0001");
+    EXPECT_EQ(Utility::SaveAsBinary(1, "0101", false), "0101");
+    EXPECT_EQ(Utility::SaveAsBinary(1, "0101", true), "0001");
+}
+
+TEST_F(UtilityTest, SelectingFromNothingDependsOnTheType) {
+    EXPECT_EQ(Utility::SelectRandomFromList(std::vector<int>()), -1);
+    EXPECT_FALSE(Utility::SelectRandomFromList(std::vector<bool>()));
+    EXPECT_EQ(Utility::SelectRandomFromList(std::vector<std::string>()), "");
+    EXPECT_THROW(Utility::SelectRandomFromList(std::vector<ConsoleColor>()), Error);
+    EXPECT_EQ(Utility::SelectRandomFromList({4, 4}), 4);
+}
+
+TEST_F(UtilityTest, SortsAShuffledListBothWays) {
+    std::vector<int> list = Utility::ShuffleList(Utility::JoinLists(std::vector{5, 1, 5}, std::set{2, 9}));
+    Utilities::QuickSort(list, [](int value) { return -value; }, false);
+    EXPECT_EQ(list, (std::vector{1, 2, 5, 5, 9}));
+    Utilities::QuickSort(list, [](int value) { return -value; });
+    EXPECT_EQ(list, (std::vector{9, 5, 5, 2, 1}));
+}
+
+}  // namespace
+}  // namespace dezaz::server

@@ -1,6 +1,7 @@
 #include "engine/gfx/Bitmap.h"
 
 #include <cmath>
+#include <utility>
 
 namespace dezaz {
 namespace {
@@ -38,7 +39,24 @@ Bitmap::Bitmap(int width, int height, Pixel fill) {
     if (width <= 0 || height <= 0) return;
     width_ = width;
     height_ = height;
-    pixels_.assign(static_cast<size_t>(width) * height, fill);
+    pixels_.reset(static_cast<Pixel*>(std::calloc(static_cast<size_t>(width) * height, sizeof(Pixel))));
+    if (!pixels_) throw std::bad_alloc();
+    if (fill != 0) std::fill(Row(0), Row(height), fill);
+}
+
+Bitmap::Bitmap(const Bitmap& other) : Bitmap(other.width_, other.height_) {
+    std::copy(other.Row(0), other.Row(height_), Row(0));
+}
+
+Bitmap& Bitmap::operator=(Bitmap&& other) noexcept {
+    width_ = std::exchange(other.width_, 0);
+    height_ = std::exchange(other.height_, 0);
+    pixels_ = std::move(other.pixels_);
+    return *this;
+}
+
+bool Bitmap::operator==(const Bitmap& other) const {
+    return Bounds() == other.Bounds() && std::equal(Row(0), Row(height_), other.Row(0));
 }
 
 Pixel Bitmap::Sample(float x, float y) const {

@@ -109,14 +109,17 @@ Result<Bitmap> DecodeImage(std::string_view bytes) {
     const OwnedSurface loaded(header->load(stream), SDL_FreeSurface);
     SDL_RWclose(stream);
     if (!loaded) return Failure{Format("The image is damaged: {}", IMG_GetError())};
-    const OwnedSurface surface(SDL_ConvertSurfaceFormat(loaded.get(), SDL_PIXELFORMAT_ARGB8888, 0), SDL_FreeSurface);
-    if (!surface) return Failure{Format("The image cannot be converted: {}", SDL_GetError())};
 
-    Bitmap bitmap(surface->w, surface->h);
-    for (int y = 0; y < bitmap.Height(); ++y) {
-        const auto* row = reinterpret_cast<const uint32_t*>(static_cast<char*>(surface->pixels) + y * surface->pitch);
-        std::transform(row, row + bitmap.Width(), bitmap.Row(y), [](uint32_t pixel) { return Premultiplied(pixel); });
+    Bitmap bitmap(loaded->w, loaded->h);
+    const OwnedSurface target(SDL_CreateRGBSurfaceWithFormatFrom(bitmap.Row(0), loaded->w, loaded->h, 32, loaded->w * 4,
+                                                                 SDL_PIXELFORMAT_ARGB8888),
+                              SDL_FreeSurface);
+    SDL_SetSurfaceBlendMode(loaded.get(), SDL_BLENDMODE_NONE);
+    if (SDL_BlitSurface(loaded.get(), nullptr, target.get(), nullptr) != 0) {
+        return Failure{Format("The image cannot be converted: {}", SDL_GetError())};
     }
+    std::transform(bitmap.Row(0), bitmap.Row(bitmap.Height()), bitmap.Row(0),
+                   [](uint32_t pixel) { return Premultiplied(pixel); });
     return bitmap;
 }
 

@@ -46,21 +46,14 @@ int FirstPixelFrom(float edge) {
 }
 
 struct SoftwarePage final : DevicePage {
-    SoftwarePage(int width, int height) : width(width), height(height) {}
+    SoftwarePage(int width, int height) : pixels(width, height) {}
 
-    // Rows are added as they are needed: most of a new atlas page stays unused for long.
     void Upload(const Bitmap& bitmap, int x, int y) override {
-        if (const int needed = y + bitmap.Height(); needed > pixels.Height()) {
-            Bitmap taller(width, std::min(height, std::max(needed, pixels.Height() * 2)));
-            std::copy(pixels.Row(0), pixels.Row(pixels.Height()), taller.Row(0));
-            pixels = std::move(taller);
-        }
         for (int row = 0; row < bitmap.Height(); ++row) {
             std::copy_n(bitmap.Row(row), bitmap.Width(), pixels.Row(y + row) + x);
         }
     }
 
-    int width, height;
     Bitmap pixels;
 };
 

@@ -54,7 +54,9 @@ void MeasureAndLayOut100NumberLabels(benchmark::State& state) {
     Engine engine;
     Column& column = AddVisual<Column>(&AddVisual<Canvas>(nullptr), {}, Screen::designSize);
     std::vector<Label*> labels;
-    while (labels.size() < 100) labels.push_back(&AddVisual<Label>(&column));
+    // Without a size of their own, or layout would not measure them.
+    while (labels.size() < 100)
+        labels.push_back(&SceneObject::Create("number", &column.GetObject()).AddComponent<Label>());
     int number = 10000;
     for (auto _ : state) {
         for (Label* label : labels) label->SetText(PersianNumber(++number));

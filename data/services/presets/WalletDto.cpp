@@ -1,0 +1,13 @@
+#include "data/services/presets/WalletDto.h"
+
+#include "engine/reflect/Reflect.h"
+
+namespace dezaz::data {
+
+REFLECT(ImageDto, id)
+REFLECT(Currency, id, type, name, image)
+REFLECT(WalletItem, Required(currency), amount, expires_at)
+REFLECT(UserWalletDto::Asset, avatar, sticker, frame, nameplate, As(coupon, "token"))
+REFLECT(UserWalletDto, wallet, asset)
+
+}  // namespace dezaz::data

@@ -6,7 +6,7 @@
 
 namespace dezaz::foundation {
 
-// Builds one service, sometimes two, and registers it. The layer tables in foundation/app/LayerTables.cpp name the
+// Builds one service, sometimes two, and registers it. The layer tables in foundation/app/LayerTables.h name the
 // installers; a class answers to its row by REGISTER_INSTALLER, so the root includes no feature's header.
 class AbstractSingleServiceInstaller {
 public:

@@ -2,9 +2,12 @@
 
 #include "engine/base/Log.h"
 #include "foundation/app/ConfigurationManager.h"
+#include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "server/support/Redaction.h"
 
 namespace dezaz::server {
+
+PLAIN_INSTALLER(UnityServerConnectionManager_Installer, UnityServerConnectionManager)
 
 UnityServerConnectionManager::UnityServerConnectionManager() {
     foundation::ConfigureService(*this);

@@ -2,9 +2,12 @@
 
 #include "engine/base/Bind.h"
 #include "engine/base/Log.h"
+#include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "server/request/RequestList.h"
 
 namespace dezaz::server {
+
+PLAIN_INSTALLER(UnityServerMultiConnectionManager_Installer, UnityServerMultiConnectionManager)
 
 void UnityServerMultiConnectionManager::StartRequsts(const RequestList& requestList) {
     if (!requestList.requestQuery.empty()) DoRequest(0, std::make_shared<RequestList>(requestList));

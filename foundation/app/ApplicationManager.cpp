@@ -1,0 +1,132 @@
+#include "foundation/app/ApplicationManager.h"
+
+#include "data/store/DataManager.h"
+#include "devtools/console/CofigurableDevelopmentConsoleInitilizer.h"
+#include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/graphics/Canvas.h"
+#include "engine/loop/Application.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/scene/Scene.h"
+#include "engine/templates/Instantiate.h"
+#include "foundation/app/ApplicationEvents.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/app/BasicEventManager.h"
+#include "foundation/app/FeaturesConfigurer.h"
+#include "foundation/app/FlagsHolder.h"
+#include "foundation/app/LayerManagers.h"
+#include "foundation/app/LayerTables.h"
+#include "social/hub/SocketIOManager.h"
+
+namespace dezaz::foundation {
+namespace {
+
+struct LiveRoot : Ref<ApplicationManager> {};
+
+}  // namespace
+
+REFLECT(FeaturesConfigurer, Required(layerManagersConfigs), gameplayPortClassName, Required(configurationMaster))
+REFLECT(PopupsCanvasHolderObject, id)
+REFLECT(ApplicationManager, FullName("Manager.ApplicationManager"), Required(featuresConfigurer),
+        configurationManagerObject, Optional(devConsoleInitializer), sceneController)
+
+void ApplicationManager::OnCreated() {
+    Log::SetEnabled(false);
+    Ref<ApplicationManager>& instance = Global<LiveRoot>();
+    if (instance) {
+        // Inactive at once, so that the rest of this root never wakes.
+        SetActive(false);
+        return DestroyGameObject();
+    }
+    instance = this;
+    GetObject().KeepAcrossScenes();
+    Scene::Loaded().Connect(this, [this](const std::string&) { OnSceneLoaded(); });
+    try {
+        SetUp();
+    } catch (const std::exception& failure) {
+        // Half a client is of no use, and with the log off nobody would learn why.
+        Log::SetEnabled(true);
+        Application::Quit();
+        Fail("The client could not be set up: {}", failure.what());
+    }
+}
+
+void ApplicationManager::SetUp() {
+    Flags().IsGameSetupAndReady = false;
+    ServiceLocator::Init();
+    SetupBaseManagers();
+    Events().Register(this);
+    SetupFeatureLayers();
+    SetupGameSpecificMetaGameplayPort();
+    InitDevConsole();
+    SendEventOfAboutSetupCompletion();
+    sceneController->Init();
+    InitSocketIO();
+}
+
+void ApplicationManager::SetupBaseManagers() {
+    ServiceLocator::Register(this);
+    ServiceLocator::Register(std::make_shared<BasicEventManager>());
+    configurationManagerObject->Init(*featuresConfigurer->configurationMaster);
+    ServiceLocator::Register(configurationManagerObject.Get());
+    BaseLayerManager::Install(layer_tables::serverConnections);
+}
+
+void ApplicationManager::SetupFeatureLayers() {
+    const auto& configs = featuresConfigurer->layerManagersConfigs;
+    Expect(configs.size() >= 2, "layerManagersConfigs must name the core layer's asset and layer one's");
+    const auto instantiator = [this](const Template& stored) { InstantiatePrefab(stored); };
+    ServiceLocator::Register(std::make_shared<CoreLayerManager>(*configs[0], instantiator));
+    ServiceLocator::Register(std::make_shared<GlobalManager>());
+    ServiceLocator::Register(std::make_shared<LayerOneManager>(*configs[1], instantiator));
+    ServiceLocator::Register(std::make_shared<LayerTwoManager>(*featuresConfigurer->configurationMaster));
+    ServiceLocator::Register(std::make_shared<LayerThreeManager>());
+}
+
+void ApplicationManager::SetupGameSpecificMetaGameplayPort() const {
+    const std::string& name = featuresConfigurer->gameplayPortClassName;
+    if (name.empty()) return;
+    const TypeInfo* type = FindType(name);
+    const std::shared_ptr<Object> port = type ? type->Create() : nullptr;
+    Expect(port, "gameplayPortClassName \"{}\" names no class that can be created", name);
+    ServiceLocator::Register(port);
+}
+
+void ApplicationManager::InitDevConsole() const {
+    if (devConsoleInitializer) devConsoleInitializer->Init();
+}
+
+void ApplicationManager::SendEventOfAboutSetupCompletion() {
+    Flags().IsGameSetupAndReady = true;
+    Events().Propagate(GameFeaturesSetupSuccess(), this);
+}
+
+void ApplicationManager::InitSocketIO() {
+    const auto socket = std::make_shared<social::SocketIOManager>();
+    ServiceLocator::Register(socket);
+    socket->OnConnected.Connect(this, &ApplicationManager::RegisterRequireServices);
+}
+
+void ApplicationManager::RegisterRequireServices() {
+    if (std::exchange(socialManagerRegistered_, true)) return;
+    ServiceLocator::Register(std::make_shared<social::SocialManager>());
+}
+
+void ApplicationManager::OnSceneLoaded() {
+    const auto* holder = Scene::Find<PopupsCanvasHolderObject>();
+    ContinueOn(holder ? holder->GetObject().GetComponent<Canvas>() : nullptr);
+}
+
+void ApplicationManager::InstantiatePrefab(const Template& stored) {
+    Instantiate(stored, this);
+}
+
+void ApplicationManager::WipeAllDataAndRestartTheGame() {
+    // Out of memory too, or a later change would write the old account back.
+    ServiceLocator::Find<data::DataManager>().ForgetAllData();
+    Device::Preferences().DeleteAll();
+    Device::ProtectedStorage().DeleteAll();
+    sceneController->RequestToChangeSceneToSignupSigninFlow();
+}
+
+}  // namespace dezaz::foundation

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "foundation/app/EventManager.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+
+namespace dezaz::devtools {
+class CofigurableDevelopmentConsoleInitilizer;
+}
+
+namespace dezaz::foundation {
+
+class ApplicationManagerSceneController;
+class UnityConfigurationManager;
+struct FeaturesConfigurer;
+
+// The root of the client: it builds every service when the first scene creates it, and then outlives all scenes as
+// the manager of their popups. Each return to that scene brings a second root, which leaves without a trace.
+class ApplicationManager final : public AbstractGameSpecificPopupAndStateManager, public Service, public EventListener {
+public:
+    ApplicationManagerSceneController& GetSceneController() const { return *sceneController; }
+    void WipeAllDataAndRestartTheGame();
+    // The copy becomes a child of the root, and so survives scene changes.
+    void InstantiatePrefab(const Template& stored);
+    void OnEvent(const GameEvent&, Object*) override {}
+
+private:
+    REFLECTED(ApplicationManager)
+
+    void OnCreated() override;
+    void OnSceneLoaded();
+
+    void SetUp();
+    void SetupBaseManagers();
+    void SetupFeatureLayers();
+    void SetupGameSpecificMetaGameplayPort() const;
+    void InitDevConsole() const;
+    void SendEventOfAboutSetupCompletion();
+    void InitSocketIO();
+    void RegisterRequireServices();
+
+    std::shared_ptr<const FeaturesConfigurer> featuresConfigurer;
+    Ref<UnityConfigurationManager> configurationManagerObject;
+    Ref<devtools::CofigurableDevelopmentConsoleInitilizer> devConsoleInitializer;
+    Ref<ApplicationManagerSceneController> sceneController;
+    bool socialManagerRegistered_ = false;
+};
+
+// Marks, in each scene, the canvas on which popups are placed.
+struct PopupsCanvasHolderObject final : Component {
+    int id = 0;
+};
+
+}  // namespace dezaz::foundation

@@ -1,0 +1,102 @@
+#pragma once
+
+#include <string_view>
+
+// The composition of the client. A service may look up, while it is being built, those above it and never those
+// below. A row answers to the REGISTER_INSTALLER or PLAIN_INSTALLER of its name; without one it is skipped.
+namespace dezaz::foundation::layer_tables {
+
+constexpr std::string_view serverConnections[] = {
+    "UnityServerConnectionManager_Installer",
+    "UnityServerMultiConnectionManager_Installer",
+};
+
+constexpr std::string_view core[] = {
+    "DataManager_ServiceInstaller",
+    "PurchasedShopPackagesCacheServiceInstaller",
+    "ApplicationMetaDataContainer_ServiceInstaller",
+    "FeatureLevelCacheScheduler_ServiceInstaller",
+};
+
+constexpr std::string_view global[] = {
+    "InventoryContainer_ServiceInstaller",
+    "Wallet_ServiceInstaller",
+};
+
+constexpr std::string_view one[] = {
+    "FlowLogger_Installer",
+    "AddFriendRequesterImplementation_Installer",
+    "PlayerProfileGetterRequesterImplementation_Installer",
+    "PlayerProfileGetterWithOrganizationIdRequesterImplementation_Installer",
+    "InGameReportOptionsGetterRequesterImplementation_Installer",
+    "InGameReportSubmitRequestImplementation_Installer",
+    "GameServerConnectionServiceInstaller",
+    "GameServerReconnectionService_Installer",
+    "ServerUriRetriever_ServiceInstaller",
+    "UserAccountManager_ServiceInstaller",
+    "AdvertisementHandler_ServiceInstaller",
+    "AdManager_ServiceInstaller",
+    "LoadingOverlay_ServiceInstaller",
+    "PackageClaimer_ServiceInstaller",
+    "MessagePresenterServiceInstaller",
+    "ImageLoad_Installer",
+    "ClanAssetManagerServiceInstaller",
+    "LobbyManager_ServiceInstaller",
+    "FeatureVersionContainerServiceInstaller",
+};
+
+constexpr std::string_view two[] = {
+    "ChatPhoneNumberRestrictionActivationServiceInstaller",
+    "NotebookActivationServiceInstaller",
+    "PingingActivationServiceInstaller",
+    "ButtomActionPanelActivationServiceInstaller",
+    "FriendlyMatchMetaManager_ServiceInstaller",
+    "GameServerConfigContainerService_Installer",
+    "MatchTypeDataProviderService_Installer",
+    "LeaderboardManager_ServiceInstaller",
+    "XpActivationService_ServiceInstaller",
+    "PlayerXpService_ServiceInstaller",
+    "XpLevelService_ServiceInstaller",
+    "XpRepositoryManager_ServiceInstaller",
+    "LuckyWheelManager_ServiceInstaller",
+    "ShopManager_ServiceInstaller",
+    "Moderator_ServiceInstaller",
+    "RateAppHandler_ServiceInstaller",
+    "ReportManager_ServiceInstaller",
+    "ToastController_ServiceInstaller",
+    "ReferralManager_ServiceInstaller",
+    "RegisterEmail_ServiceInstaller",
+    "SpecialOffer_ServiceInstaller",
+    "GameUIDataManager_ServiceInstaller",
+    "FriendlyMatchJoinFlowHandlerService_ServiceInstaller",
+    "GodModeMatchJoinFlowHandler_ServiceInstaller",
+    "AchievementManager_ServiceInstaller",
+    "ClanActivationServiceInstaller",
+    "GamePlayThemeSelectionService_Installer",
+    "GameScreenAdService_ServiceInstaller",
+    "InboxManager_ServiceInstaller",
+    "SupporterManager_ServiceInstaller",
+    "OmvexaActivationServiceInstaller",
+};
+
+constexpr std::string_view three[] = {
+    "GameStartupFlowHandler_ServiceInstaller",
+    "ErrorEventPresentationHandler_ServiceInstaller",
+    "AnalyticsEventManager_ServiceInstaller",
+    "MatchJoinFlowHandlerService_ServiceInstaller",
+    "GodModeMatchJoinFlowHandlerService_ServiceInstaller",
+    "SocialServerManager_ServiceInstaller",
+    "GroupServerManager_ServiceInstaller",
+    "SponsoredAd_ServiceInstaller",
+    "LimitedOfferManager_ServiceInstaller",
+    "AdvancedLimitedOfferManager_ServiceInstaller",
+    "MetaUtility_ServiceInstaller",
+};
+
+// Run for the entries of the layers' feature lists.
+constexpr std::string_view assetManager = "AssetManagerServiceImplementation_Installer";
+constexpr std::string_view settingsManager = "SettingsManager_ServiceInstaller";
+// Of layer two; it is handed the outcome keys.
+constexpr std::string_view xpRepository = "XpRepositoryManager_ServiceInstaller";
+
+}  // namespace dezaz::foundation::layer_tables

@@ -46,4 +46,13 @@ public:
     static void Compose(std::string text);
 };
 
+// The phone's on-screen keyboard, as Global<ScreenKeyboard>(). A focused text input brings it up by itself.
+struct ScreenKeyboard {
+    // Keeps it up without an input; what is typed arrives as the keyboard's events.
+    bool isRequested = false;
+    // The host sets these.
+    bool isSupported = false;
+    bool isVisible = false;
+};
+
 }  // namespace dezaz

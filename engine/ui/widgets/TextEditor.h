@@ -4,9 +4,12 @@
 #include <string>
 #include <string_view>
 
+#include "engine/reflect/Enum.h"
+
 namespace dezaz {
 
 enum class TextKind { Standard, Integer, Decimal, Password };
+REFLECT_ENUM(TextKind, Standard, Integer, Decimal, Password)
 
 // What may be typed into a text input.
 struct TextRules {

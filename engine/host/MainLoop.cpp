@@ -1,0 +1,44 @@
+#include "engine/host/MainLoop.h"
+
+#include <algorithm>
+#include <chrono>
+#include <csignal>
+#include <thread>
+
+#include "engine/host/Window.h"
+#include "engine/loop/Application.h"
+#include "engine/loop/Engine.h"
+
+namespace dezaz {
+namespace {
+
+volatile std::sig_atomic_t isInterrupted = 0;
+
+// The first signal ends the client in good order, a second one at once.
+void OnInterrupt(int signal) {
+    isInterrupted = 1;
+    std::signal(signal, SIG_DFL);
+}
+
+}  // namespace
+
+void RunMainLoop(Engine& engine, Window* window) {
+    using Clock = std::chrono::steady_clock;
+    std::signal(SIGINT, OnInterrupt);
+    std::signal(SIGTERM, OnInterrupt);
+    const Application& application = Global<Application>();
+    Clock::time_point previous = Clock::now(), due = previous;
+    while (!application.quitRequested && !isInterrupted) {
+        if (window) window->Exchange();
+        const Clock::time_point now = Clock::now();
+        if (!window || !window->IsHidden() || application.runInBackground) {
+            engine.Step(std::chrono::duration<float>(now - std::exchange(previous, now)).count());
+        }
+        // Counted from when the frame was due, so that waiting for the display does not lower the rate.
+        const auto frame = std::chrono::microseconds(1'000'000 / std::max(1, application.targetFrameRate));
+        due = std::max(due + frame, Clock::now() - frame);
+        std::this_thread::sleep_until(due);
+    }
+}
+
+}  // namespace dezaz

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "engine/scene/Component.h"
+
+namespace dezaz {
+
+// Shows one template with its sample data on a backdrop, and again whenever a resource file is saved.
+class Preview final : public Component {
+public:
+    // Fails when there is no such template or it is broken.
+    static Preview& Open(const std::string& templateName);
+    explicit Preview(std::string templateName) : templateName_(std::move(templateName)) {}
+
+    void Close();
+
+private:
+    void Show();
+    Routine WatchFiles();
+
+    std::string templateName_;
+    Ref<SceneObject> shown_;
+};
+
+}  // namespace dezaz

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+namespace dezaz {
+
+class SceneObject;
+
+// The shown objects that a driver's target means (see Driver.h), the better matches first.
+std::vector<SceneObject*> FindTargets(std::string_view target);
+
+}  // namespace dezaz

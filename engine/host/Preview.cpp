@@ -22,8 +22,7 @@ void Preview::Close() {
 void Preview::Show() {
     const Template stored = Template::Find(templateName_);
     Expect(stored, "There is no template {}; a template is named like its file, without \".xml\".", templateName_);
-    const bool isOwnRoot = Prototype(stored).GetComponent<Canvas>() && Prototype(stored).GetTransform().Size() == Vec2() &&
-                           !Prototype(stored).GetTransform().IsSpread(0);
+    const bool isOwnRoot = Prototype(stored).GetComponent<Canvas>();
     SceneObject* copy = InstantiateWithSampleData(stored, isOwnRoot ? nullptr : &GetObject());
     if (shown_) shown_->Destroy();
     shown_ = copy;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <climits>
+#include <cmath>
 
 #include "engine/loop/Engine.h"
 #include "engine/scene/Scene.h"
@@ -39,12 +40,15 @@ void GatherWish(SceneObject& object, int axis) {
         if (priority < layoutPriority::ownSize && preferred.priority >= layoutPriority::ownSize) continue;
         const SizeWish wish = axis == 0 ? element->WidthWish() : element->HeightWish(transform.Size().x);
         minimum.Offer(wish.minimum, priority);
-        preferred.Offer(wish.preferred, priority);
+        // Whole units keep sums exact: a text given a hair less than it asked for would wrap.
+        preferred.Offer(priority < layoutPriority::group && wish.preferred > 0 ? std::ceil(wish.preferred) : wish.preferred, priority);
         flexible.Offer(wish.flexible, priority);
         maximum.Offer(wish.maximum, priority);
     }
 
     const bool isFixed = preferred.priority >= layoutPriority::ownSize;
+    // Content can wrap to get narrower, but nothing makes it lower.
+    if (axis == 1 && minimum.value < 0) minimum.value = preferred.value;
     if (isFixed) minimum.Offer(preferred.value, layoutPriority::ownSize);
     if (isFixed) flexible.Offer(0, layoutPriority::ownSize);
     if (isFixed && flexible.value == 0)

@@ -136,6 +136,12 @@ void ScrollView::LateUpdate() {
     onValueChanged.Emit(NormalizedPosition());
 }
 
+SizeWish ScrollView::WishAlong(int axis) const {
+    if (!content_) return {};
+    const float preferred = Layout::WishOf(Content(), axis).preferred;
+    return Scrolls(axis) ? SizeWish{0, preferred, 1} : SizeWish{.preferred = preferred};
+}
+
 ScrollView::Range ScrollView::RangeAlong(int axis) const {
     const Transform& content = content_->GetTransform();
     const Rect view = Viewport().GetTransform().LocalRect();

@@ -13,7 +13,8 @@ REFLECT_ENUM(ScrollMovement, Elastic, Clamped, Unrestricted)
 
 // Moves its "content" inside the content's parent, the viewport. A drag along an axis that it does not scroll goes
 // to the next view out. Content smaller than the viewport rests on the side of its pivot.
-class ScrollView : public Component, public IDragHandler, public IWheelHandler {
+// In a group it asks for its content's size and makes do with whatever room is left.
+class ScrollView : public Component, public IDragHandler, public IWheelHandler, public ILayoutElement {
 public:
     SceneObject& Content() const { return *content_; }
     void SetContent(SceneObject& content) { content_ = &content; }
@@ -40,6 +41,10 @@ public:
     void OnEndDrag(PointerEvent& event) override;
     void OnWheel(PointerEvent& event) override;
 
+    SizeWish WidthWish() override { return WishAlong(0); }
+    SizeWish HeightWish(float) override { return WishAlong(1); }
+    int LayoutPriority() const override { return layoutPriority::group; }
+
     bool horizontal = false;
     bool vertical = true;
     bool inertia = true;
@@ -63,6 +68,7 @@ private:
 
     void LateUpdate() override;
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
+    SizeWish WishAlong(int axis) const;
     Range RangeAlong(int axis) const;
     Vec2 Position() const { return content_->GetTransform().AnchoredPosition(); }
     void MoveTo(int axis, float position);

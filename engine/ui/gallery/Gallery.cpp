@@ -1,0 +1,46 @@
+#include "engine/ui/gallery/Gallery.h"
+
+#include "engine/audio/AudioSource.h"
+#include "engine/graphics/GraphicTweens.h"
+#include "engine/graphics/TimerRing.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/ui/input/Keyboard.h"
+#include "engine/ui/widgets/Badge.h"
+#include "engine/ui/widgets/Control.h"
+#include "engine/ui/widgets/ProgressBar.h"
+#include "engine/ui/widgets/WidgetTweens.h"
+
+namespace dezaz {
+
+REFLECT(Gallery, Base(Component), speaker_, tapCount_, progress_, ring_, crown_, rays_, popup_, Operation(OpenPopup),
+        Operation(ClosePopup))
+
+void Gallery::OnStart() {
+    Control::Tapped().Connect(this, [this](Control&) { OnTapped(); });
+    Tweens::Fill(*progress_, 1, 3).SetEase(Ease::InOutSine).SetLoops(Tween::endless, LoopType::Yoyo);
+    Tweens::Fill(*ring_, 0, 8).SetEase(Ease::Linear).SetLoops(Tween::endless);
+    Tweens::AnchoredMoveY(*crown_, 14, 0.9f).SetEase(Ease::InOutSine).SetLoops(Tween::endless, LoopType::Yoyo);
+    Tweens::Rotate(*rays_, -360, 12, Tweens::Turn::AsGiven).SetEase(Ease::Linear).SetLoops(Tween::endless);
+}
+
+void Gallery::OnTapped() {
+    speaker_->PlayOneShot(AudioClip::Find("tap"));
+    tapCount_->SetCount(tapCount_->Count() + 1);
+}
+
+void Gallery::OpenPopup() {
+    popup_->SetActive(true);
+    SceneObject& frame = *popup_->Find("frame");
+    frame.GetTransform().SetScale(0.6f);
+    Tweens::Scale(frame, 1, 0.3f).SetEase(Ease::OutBack);
+}
+
+void Gallery::ClosePopup() {
+    popup_->SetActive(false);
+}
+
+void Gallery::Update() {
+    if (Keyboard::WentUp(Key::Back)) ClosePopup();
+}
+
+}  // namespace dezaz

@@ -120,12 +120,14 @@ void Driver::Wait(double seconds) {
 }
 
 SceneObject& Driver::WaitFor(std::string_view target, double seconds) {
-    Expect(engine_.RunUntil([target] { return IsShown(target); }, seconds), "{} did not show within {} s", target, seconds);
+    Expect(engine_.RunUntil([target] { return IsShown(target); }, seconds), "{} did not show within {} s", target,
+           seconds);
     return *FindTargets(target).front();
 }
 
 void Driver::WaitUntilGone(std::string_view target, double seconds) {
-    Expect(engine_.RunUntil([target] { return !IsShown(target); }, seconds), "{} still shows after {} s", target, seconds);
+    Expect(engine_.RunUntil([target] { return !IsShown(target); }, seconds), "{} still shows after {} s", target,
+           seconds);
 }
 
 bool Driver::IsShown(std::string_view target) {

@@ -24,18 +24,21 @@ const CommandLineOption helpOption("--help", "", "show this text");
 const CommandLineOption screenshotOption("--screenshot", "FILE", "run without a window and save a PNG at the end");
 const CommandLineOption afterOption("--after", "SECONDS",
                                     "run that long before the screenshot: 1 unless given, 0 after --do");
-const CommandLineOption screenOption("--screen", "NAME", "show one template with its sample data, again when it is saved");
+const CommandLineOption screenOption("--screen", "NAME",
+                                     "show one template with its sample data, again when it is saved");
 const CommandLineOption sceneOption("--scene", "NAME", "begin with this scene, such as Gallery");
 const CommandLineOption dataOption("--data", "FOLDER", "keep this client's data there, apart from other clients'");
 const CommandLineOption sizeOption("--size", "WxH", "the size of the window or the screenshot, such as 1080x2400");
 const CommandLineOption logOption("--log", "", "keep the log on, which the game otherwise switches off");
-const CommandLineOption linkOption("--link", "ADDRESS", "open a link, in the client already running on this data if any");
+const CommandLineOption linkOption("--link", "ADDRESS",
+                                   "open a link, in the client already running on this data if any");
 const CommandLineOption headlessOption("--headless", "", "run in real time without a window, until interrupted");
-const CommandLineOption doOption("--do", "STEPS",
-                                 "play without a window, as fast as can be; steps are separated by \";\":\n"
-                                 "  tap NAME, tap X Y, hold SECONDS NAME, drag X Y X Y, type TEXT, enter, erase, back,\n"
-                                 "  wait SECONDS, until NAME, gone NAME, shot FILE, dump\n"
-                                 "NAME is an object's name, OUTER/INNER, or a label's text; X Y are a screenshot's pixels");
+const CommandLineOption doOption(
+    "--do", "STEPS",
+    "play without a window, as fast as can be; steps are separated by \";\":\n"
+    "  tap NAME, tap X Y, hold SECONDS NAME, drag X Y X Y, type TEXT, enter, erase, back,\n"
+    "  wait SECONDS, until NAME, gone NAME, shot FILE, dump\n"
+    "NAME is an object's name, OUTER/INNER, or a label's text; X Y are a screenshot's pixels");
 
 std::optional<Vec2> RequestedSize(const CommandLine& line) {
     if (!line.Has(sizeOption)) return std::nullopt;
@@ -64,7 +67,8 @@ void Start(Engine& engine, Launch& launch) {
     if (!launch.firstScene.empty()) {
         Scene::Load(launch.firstScene);
         engine.Step(0);
-        Expect(!Scene::Name().empty(), "The scene {} could not be loaded; --scene Gallery shows the widgets.", launch.firstScene);
+        Expect(!Scene::Name().empty(), "The scene {} could not be loaded; --scene Gallery shows the widgets.",
+               launch.firstScene);
     }
     LaunchStep::RunAll(LaunchPhase::AfterFirstScene, launch);
 }

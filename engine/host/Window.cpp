@@ -100,9 +100,7 @@ void Window::HandleWindowEvent(int kind) {
         case SDL_WINDOWEVENT_EXPOSED:
         case SDL_WINDOWEVENT_SIZE_CHANGED: return Screen::Invalidate();
         case SDL_WINDOWEVENT_FOCUS_GAINED: return Global<Application>().focusChanged.Emit(true);
-        case SDL_WINDOWEVENT_FOCUS_LOST:
-            Pointer::Cancel();
-            return Global<Application>().focusChanged.Emit(false);
+        case SDL_WINDOWEVENT_FOCUS_LOST: Pointer::Cancel(); return Global<Application>().focusChanged.Emit(false);
     }
 }
 
@@ -116,8 +114,9 @@ void Window::FollowTextFocus() {
     if (input) {
         const Rect caret = input->CaretOnScreen();
         const Vec2 scale = PixelsPerPoint();
-        const SDL_Rect place{static_cast<int>(caret.x / scale.x), static_cast<int>((Screen::Size().y - caret.Max().y) / scale.y),
-                             1, static_cast<int>(caret.height / scale.y)};
+        const SDL_Rect place{static_cast<int>(caret.x / scale.x),
+                             static_cast<int>((Screen::Size().y - caret.Max().y) / scale.y), 1,
+                             static_cast<int>(caret.height / scale.y)};
         SDL_SetTextInputRect(&place);
     }
     const bool wanted = input || keyboard.isRequested;

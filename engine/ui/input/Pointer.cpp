@@ -73,7 +73,8 @@ public:
     void Press(const Input& input) {
         Cancel(input);
         isDown = true;
-        event = {.position = input.position, .pressPosition = input.position, .pressed = Pointer::ObjectAt(input.position)};
+        event = {
+            .position = input.position, .pressPosition = input.position, .pressed = Pointer::ObjectAt(input.position)};
         RunLoggingFailure([this] { pressed.Emit(event); });
         for (const SceneObject* object = event.pressed.Get(); object; object = object->Parent()) {
             Tell(HandlersOn<IDragHandler>(*object), &IDragHandler::OnDragPossible, event);

@@ -41,7 +41,9 @@ void GatherWish(SceneObject& object, int axis) {
         const SizeWish wish = axis == 0 ? element->WidthWish() : element->HeightWish(transform.Size().x);
         minimum.Offer(wish.minimum, priority);
         // Whole units keep sums exact: a text given a hair less than it asked for would wrap.
-        preferred.Offer(priority < layoutPriority::group && wish.preferred > 0 ? std::ceil(wish.preferred) : wish.preferred, priority);
+        preferred.Offer(
+            priority < layoutPriority::group && wish.preferred > 0 ? std::ceil(wish.preferred) : wish.preferred,
+            priority);
         flexible.Offer(wish.flexible, priority);
         maximum.Offer(wish.maximum, priority);
     }

@@ -56,7 +56,8 @@ void CaretView::LateUpdate() {
     const bool isLit = std::fmod(Time::RealNow() - shownAt_, caretBlinkSeconds) < caretBlinkSeconds / 2;
     int marks = 0;
     PlaceMark(marks++, caret, isLit ? 1 : 0);
-    for (const Rect& piece : layout.SelectionRects(selectionStart_, selectionEnd_)) PlaceMark(marks++, piece, selectionAlpha);
+    for (const Rect& piece : layout.SelectionRects(selectionStart_, selectionEnd_))
+        PlaceMark(marks++, piece, selectionAlpha);
     while (marks < GetObject().ChildCount()) PlaceMark(marks++, {}, 0);
 }
 

@@ -72,7 +72,8 @@ SceneObject& ImmediateGui::Next(const std::string& kind) {
     Expect(!levels_.empty(), "Widgets can only be drawn inside OnGui");
     SceneObject& container = *levels_.back().container;
     const int index = levels_.back().used++;
-    if (index < container.ChildCount() && container.Children()[index]->Name() == kind) return *container.Children()[index];
+    if (index < container.ChildCount() && container.Children()[index]->Name() == kind)
+        return *container.Children()[index];
 
     DropChildrenFrom(container, index);
     SceneObject& widget = *Instantiate(Template::Find(kind), &container);

@@ -87,7 +87,8 @@ void ScrollView::OnDrag(PointerEvent& event) {
     const Vec2 wanted = dragOffset_ + event.PositionIn(Viewport());
     for (const int axis : {0, 1}) {
         if (!Scrolls(axis)) continue;
-        const float inside = movement == ScrollMovement::Unrestricted ? wanted[axis] : RangeAlong(axis).Nearest(wanted[axis]);
+        const float inside =
+            movement == ScrollMovement::Unrestricted ? wanted[axis] : RangeAlong(axis).Nearest(wanted[axis]);
         const float overshoot = Resisted(wanted[axis] - inside, Viewport().GetTransform().Size()[axis]);
         MoveTo(axis, movement == ScrollMovement::Elastic ? inside + overshoot : inside);
     }
@@ -127,7 +128,8 @@ void ScrollView::LateUpdate() {
     if (!isDragging_) {
         for (const int axis : {0, 1}) Coast(axis, seconds);
     } else if (seconds > 0) {
-        velocity_ = Lerp(velocity_, (Position() - lastPosition_) / seconds, 1 - std::exp(-seconds / speedMemorySeconds));
+        velocity_ =
+            Lerp(velocity_, (Position() - lastPosition_) / seconds, 1 - std::exp(-seconds / speedMemorySeconds));
     }
     const Vec2 size = content_->GetTransform().Size();
     if (Position() == lastPosition_ && size == lastSize_) return;

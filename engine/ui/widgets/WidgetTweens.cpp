@@ -36,15 +36,21 @@ Tween TweenWish(LayoutElement& element, WishAccess wish, Vec2 to, float seconds)
 }  // namespace
 
 Tween Tweens::Scroll(ScrollView& view, Vec2 to, float seconds) {
-    return To(&view, [&view] { return view.NormalizedPosition(); }, [&view](Vec2 at) { view.SetNormalizedPosition(at); }, to, seconds);
+    return To(
+        &view, [&view] { return view.NormalizedPosition(); }, [&view](Vec2 at) { view.SetNormalizedPosition(at); }, to,
+        seconds);
 }
 
 Tween Tweens::ScrollX(ScrollView& view, float to, float seconds) {
-    return To(&view, [&view] { return view.NormalizedPosition().x; }, [&view](float x) { view.SetHorizontalPosition(x); }, to, seconds);
+    return To(
+        &view, [&view] { return view.NormalizedPosition().x; }, [&view](float x) { view.SetHorizontalPosition(x); }, to,
+        seconds);
 }
 
 Tween Tweens::ScrollY(ScrollView& view, float to, float seconds) {
-    return To(&view, [&view] { return view.NormalizedPosition().y; }, [&view](float y) { view.SetVerticalPosition(y); }, to, seconds);
+    return To(
+        &view, [&view] { return view.NormalizedPosition().y; }, [&view](float y) { view.SetVerticalPosition(y); }, to,
+        seconds);
 }
 
 Tween Tweens::PreferredSize(LayoutElement& element, Vec2 to, float seconds) {

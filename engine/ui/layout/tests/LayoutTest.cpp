@@ -16,7 +16,9 @@ class Prose : public Component, public ILayoutElement {
 public:
     explicit Prose(float length) : length(length) {}
     SizeWish WidthWish() override { return {.preferred = length}; }
-    SizeWish HeightWish(float width) override { return ++measured, SizeWish{.preferred = 10 * std::ceil(length / width)}; }
+    SizeWish HeightWish(float width) override {
+        return ++measured, SizeWish{.preferred = 10 * std::ceil(length / width)};
+    }
 
     float length;
     int measured = 0;
@@ -37,8 +39,9 @@ protected:
         std::vector<std::string> places;
         for (const SceneObject* child : parent.Children()) {
             const Rect rect = child->GetTransform().WorldRect();
-            places.push_back(Format("{} {} {} {}", std::lround(rect.x - outer.x), std::lround(outer.Max().y - rect.Max().y),
-                                    std::lround(rect.width), std::lround(rect.height)));
+            places.push_back(Format("{} {} {} {}", std::lround(rect.x - outer.x),
+                                    std::lround(outer.Max().y - rect.Max().y), std::lround(rect.width),
+                                    std::lround(rect.height)));
         }
         return places;
     }

@@ -6,6 +6,7 @@
 #include "data/services/sound/SoundType.h"
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
+#include "foundation/locator/Service.h"
 
 namespace dezaz::data {
 
@@ -16,14 +17,14 @@ struct SFXConfig;
 
 // Plays music and effects by sound type, at the volumes that the player has set. Features never name a clip:
 // resources/Sound/SoundConfigurer.xml says which one stands behind a type.
-class AudioManager final : public Component {
+class AudioManager final : public Component, public foundation::Service {
     REFLECTED(AudioManager)
 
 public:
     // Returns the length of the clip last picked, which for a type without clips is that of an earlier call.
     // A stopTime above 0 cuts the effect short.
-    float PlaySound(SoundType soundType, float volume = 1, float startTime = 0, float stopTime = 0,
-                    bool hasPitch = false, float pitchMin = 0, float pitchMax = 1);
+    float PlaySound(SoundType soundType, float volume = 1, float startTime = 0, float stopTime = 0, bool hasPitch = false,
+                    float pitchMin = 0, float pitchMax = 1);
     float SoundLengthGetter(SoundType soundType) const;
 
     // Neither ends the music that plays: call StopMusic first.
@@ -44,6 +45,10 @@ public:
     void SetupMusicConfigs(std::vector<MusicConfig> musicConfigs);
 
 private:
+    void OnCreated() override { Install(); }
+    void OnStart() override;
+    void Install();
+
     Ref<MusicController> _musicController;
     Ref<SFXController> _soundController;
 };

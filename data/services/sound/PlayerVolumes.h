@@ -1,0 +1,19 @@
+#pragma once
+
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/platform/SettingsManager.h"
+
+// The volumes of the settings, or full volume while there is no settings service.
+namespace dezaz::data {
+
+inline float PlayerMusicVolume() {
+    const auto* settings = foundation::ServiceLocator::TryFind<foundation::SettingsManager>();
+    return settings ? settings->GetData().musicVolume : 1;
+}
+
+inline float PlayerEffectVolume() {
+    const auto* settings = foundation::ServiceLocator::TryFind<foundation::SettingsManager>();
+    return settings ? settings->GetData().sfxVolume : 1;
+}
+
+}  // namespace dezaz::data

@@ -4,7 +4,13 @@
 set(assets_directory ${CMAKE_BINARY_DIR}/assets)
 
 function(link_resources)
-  file(REMOVE_RECURSE ${assets_directory}/resources)
+  # Only the links are renewed: the plain files among them are the records that art/cosmetics writes.
+  file(GLOB_RECURSE existing ${assets_directory}/resources/*)
+  foreach(file IN LISTS existing)
+    if(IS_SYMLINK ${file})
+      file(REMOVE ${file})
+    endif()
+  endforeach()
   file(GLOB areas LIST_DIRECTORIES true RELATIVE ${CMAKE_SOURCE_DIR} ${CMAKE_SOURCE_DIR}/[a-z]*)
   list(REMOVE_ITEM areas art build cmake play test tools)
   foreach(area IN LISTS areas)

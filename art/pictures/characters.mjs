@@ -1,4 +1,4 @@
-// Faces come from fixed recipes: left to chance, the generator pairs moustaches with hair buns.
+// Faces come from fixed recipes: left to chance, moustaches meet hair buns.
 import { readSource } from '../pipeline/cache.mjs';
 import { box, circle, embed, picture, verticalGradient } from './svg.mjs';
 
@@ -6,12 +6,11 @@ const hairColors = ['2c1b18', '2c1b18', '724133', 'a55728', '2c1b18', 'b58143'];
 const skinColors = ['f1c3a5', 'c68e7a', 'f1c3a5', 'b98e6a', 'f1c3a5', 'a36b4f'];
 const clothesColors = ['b11f1f', '0b3286', '147f3c', 'eab308', '731ac3', 'ec4899', 'f97316', 'e8e9e6'];
 const discColors = [['#8fdcff', '#3f8cf0'], ['#ffd98a', '#ff9142'], ['#c9b0ff', '#8a5cf0'], ['#b4f08a', '#43b85a'], ['#8ff0dc', '#2aa89a']];
-const avatarCount = 24;
 
 const cycle = (list, index) => list[index % list.length];
 
 // Odd avatars are men, even ones women.
-function avatarRecipe(number) {
+export function avatarRecipe(number) {
   const woman = number % 2 === 0;
   const pair = number >> 1;
   return {
@@ -37,17 +36,22 @@ const cast = {
     clothes: 'shirt', clothesColor: '0b3286', skinColor: 'b98e6a' },
 };
 
-async function loadPainter(packages) {
-  const { createAvatar } = await packages.load('@dicebear/core/lib/index.js');
-  const style = await packages.load('@dicebear/toon-head/lib/index.js');
-  return (recipe) => {
-    const choices = Object.entries(recipe).filter(([, value]) => value).map(([key, value]) => [key, [value]]);
-    const odds = { rearHairProbability: recipe.rearHair ? 100 : 0, beardProbability: recipe.beard ? 100 : 0 };
-    return createAvatar(style, { ...Object.fromEntries(choices), ...odds }).toString();
+const layers = ['rearHair', 'body', 'head', 'clothes', 'mouth', 'beard', 'eyes', 'eyebrows', 'hair'];
+
+// The painter draws a recipe, or only some layers of it.
+export async function loadPainter(packages) {
+  const parts = await packages.load('@dicebear/toon-head/lib/components/index.js');
+  return (recipe, wanted = layers, size = 768) => {
+    const choices = { body: 'body', head: 'head', ...recipe };
+    const colors = { hair: `#${recipe.hairColor}`, skin: `#${recipe.skinColor}`, clothes: `#${recipe.clothesColor}` };
+    const drawn = wanted.filter((layer) => choices[layer]).map((layer) =>
+      `<g fill="none" transform="translate(0 ${layer === 'rearHair' ? 10 : 0})">${parts[layer][choices[layer]]({}, colors)}</g>`);
+    return picture(size, size, drawn.join(''), '0 0 768 768');
   };
 }
 
-function onDisc(face, [top, bottom]) {
+export function onDisc(face, index) {
+  const [top, bottom] = cycle(discColors, index);
   return picture(256, 256,
     verticalGradient('disc', [[0, top], [1, bottom]]) + `<clipPath id="round">${circle(128, 128, 127, '#fff')}</clipPath>` +
     `<g clip-path="url(#round)">${box(0, 0, 256, 256, 'url(#disc)')}${embed(face, 'face', -14, 4, 284)}</g>`);
@@ -60,14 +64,10 @@ function fadedAtFoot(width, height, body) {
     `<g mask="url(#foot)">${body}</g>`);
 }
 
-export async function characters(packages) {
-  const paint = await loadPainter(packages);
+export function characters(paint) {
   const figure = (name, x, y) => embed(paint(cast[name]), name, x, y, 620);
   const boss = (x, y) => figure('boss', x, y + 12) + embed(readSource('svg/props/hat.svg'), 'hat', x + 92, y, 460, 260);
-  const avatars = Array.from({ length: avatarCount }, (_, index) =>
-    [`avatars/${index + 1}`, onDisc(paint(avatarRecipe(index + 1)), cycle(discColors, index))]);
   return [
-    ...avatars,
     ['characters/boss', picture(620, 632, boss(0, 0))],
     ['characters/lady', picture(620, 620, figure('lady', 0, 0))],
     ['characters/rival', picture(620, 620, figure('rival', 0, 0))],

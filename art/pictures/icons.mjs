@@ -9,7 +9,7 @@ const sets = {
   glyph: { package: 'material-symbols', size: 96, finish: whiteAndBold },
 };
 
-function iconPicture(packages, kind, name, size) {
+export function iconPicture(packages, kind, name, size) {
   const set = sets[kind];
   if (!set) throw new Error(`icons.txt: "${kind}" is neither color nor glyph`);
   set.data ??= packages.json(`@iconify-json/${set.package}/icons.json`);
@@ -18,7 +18,7 @@ function iconPicture(packages, kind, name, size) {
   if (!icon) {
     const words = name.split('-').filter((word) => word.length > 2 && word !== 'rounded');
     const similar = Object.keys(icons).filter((other) => words.some((word) => other.includes(word)));
-    throw new Error(`icons.txt: there is no ${kind} icon "${name}". Similar: ${similar.slice(0, 30).join(' ')}`);
+    throw new Error(`there is no ${kind} icon "${name}". Similar: ${similar.slice(0, 30).join(' ')}`);
   }
   const side = Number(size ?? set.size);
   return picture(side, side, set.finish(icon.body), `0 0 ${icon.width ?? width} ${icon.height ?? height}`);

@@ -8,9 +8,8 @@ export const picture = (width, height, body, viewBox = `0 0 ${width} ${height}`)
 export function embed(svg, prefix, x, y, width, height = width) {
   const [opening] = svg.match(/<svg[^>]*>/);
   const [viewBox] = opening.match(/viewBox="[^"]*"/);
-  const fill = opening.match(/ fill="[^"]*"/)?.[0] ?? '';
   const body = svg.slice(svg.indexOf(opening) + opening.length).replace(/( id="|url\(#|href="#)/g, `$1${prefix}-`);
-  return `<svg x="${x}" y="${y}" width="${width}" height="${height}" ${viewBox}${fill}>${body}`;
+  return `<svg x="${x}" y="${y}" width="${width}" height="${height}" ${viewBox}>${body}`;
 }
 
 // A stop is [offset, colour] or [offset, colour, opacity].

@@ -21,11 +21,8 @@ function drawings(folder = '') {
   });
 }
 
-export async function spriteJobs(packages) {
-  const pictures = [...drawings(), ...backdrops(), ...(await characters(packages)), ...icons(packages)];
-  return pictures.map(([name, svg]) => ({
-    path: `sprites/${name}.png`,
-    recipe: svg,
-    make: (file) => rasterise(name, svg, file),
-  }));
+export const spriteJob = (name, svg) => ({ path: `sprites/${name}.png`, recipe: svg, make: (file) => rasterise(name, svg, file) });
+
+export function spriteJobs(packages, paint) {
+  return [...drawings(), ...backdrops(), ...characters(paint), ...icons(packages)].map(([name, svg]) => spriteJob(name, svg));
 }

@@ -23,8 +23,8 @@ class AudioManager final : public Component, public foundation::Service {
 public:
     // Returns the length of the clip last picked, which for a type without clips is that of an earlier call.
     // A stopTime above 0 cuts the effect short.
-    float PlaySound(SoundType soundType, float volume = 1, float startTime = 0, float stopTime = 0, bool hasPitch = false,
-                    float pitchMin = 0, float pitchMax = 1);
+    float PlaySound(SoundType soundType, float volume = 1, float startTime = 0, float stopTime = 0,
+                    bool hasPitch = false, float pitchMin = 0, float pitchMax = 1);
     float SoundLengthGetter(SoundType soundType) const;
 
     // Neither ends the music that plays: call StopMusic first.

@@ -27,7 +27,8 @@ void MusicController::ShufflePlayMusic(SceneName sceneName, float volume) {
 
 void MusicController::StopMusic(float stopTime) {
     // All of them: tracks that were started over each other have a player each.
-    for (MusicPlayer* player : GetObject().GetComponentsInChildren<MusicPlayer>()) player->GetObject().Destroy(stopTime);
+    for (MusicPlayer* player : GetObject().GetComponentsInChildren<MusicPlayer>())
+        player->GetObject().Destroy(stopTime);
     for (const RoutineHandle& routine : std::exchange(musicCoroutines, {})) routine.Stop();
     musicsList.clear();
 }
@@ -67,7 +68,8 @@ Routine MusicController::PlayTrack(AudioClip clip, float volume, SoundType sound
     musicsList.clear();
     do {
         if (loop) co_await Until([this] { return !isPaused; });
-        player->PlayMusic(clip, Bind(this, &MusicController::ClearCurrentMusic), masterVolume * volume, musicFadeSeconds);
+        player->PlayMusic(clip, Bind(this, &MusicController::ClearCurrentMusic), masterVolume * volume,
+                          musicFadeSeconds);
         co_await Seconds(clip.Length());
     } while (loop);
     // The pass ends in this frame or the next, when its player would be gone.

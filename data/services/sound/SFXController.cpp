@@ -46,7 +46,8 @@ Routine SFXController::PlayEffect(AudioClip clip, EffectOptions options) {
     source.SetVolume(options.volume);
     if (options.hasPitch) source.SetPitch(RandomPitch(options.pitchMin, options.pitchMax));
     source.Play();
-    currentSFXPlayer->GetObject().Destroy(options.stopTime > 0 ? std::min(options.stopTime, clip.Length()) : clip.Length());
+    currentSFXPlayer->GetObject().Destroy(options.stopTime > 0 ? std::min(options.stopTime, clip.Length())
+                                                               : clip.Length());
 }
 
 }  // namespace dezaz::data

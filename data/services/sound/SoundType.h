@@ -167,7 +167,35 @@ enum class SoundType {
     RewardReceiverMagic,
     RewardReceiverWhoosh,
 };
-REFLECT_ENUM(SoundType, CancelButton, ConfirmButton, DetectCity, DetectDezaz, InquiryButton, Lose, Win, SeeCityRoles, SeeDezazRoles, ErrorSound, OpenPopup, SelectPlayer, SelectPlayerError, TypingSound, ButtonClick, ClosePopup, GunFire, AskActionsDetective, AskActionsDiehard, AskActionsDoctor, AskActionsMagician, AskActionsDezaz, AskActionsMayor, AskActionsProfessional, AskActionsPsychiatrist, StoryTellerConfirm, GameStagesEndOfTheDay, GameStagesEndOfTheNight, GameStagesIntroNight, GameStagesNextPlayer, GameStagesStartMidDaySleep, GameStagesStartVotes, WakeupDetective, WakeupDiehard, WakeupDoctor, WakeupDezaz, WakeupMayor, WakeupProfessional, WakeupPsychitrist, AskActionTavrosk, WakeupTavrosk, CardPlace, BuyAvatar, BuySticker, BeatifulMindWrongAnswer, OnLoadClaimReward, BuyGem, ComingSoonButton, CreepySound, DoctorOnHeal, Vote, Fart, HardError, LeaderboardReward, SorvantiDialogue, MatchFound, PlayError, OnPurchaseComplete, OtherPlayer, PlayButton, ProAfterSuccsessShot, ProAfterWrongShot, reload, ReportButton, Shot, OnSilencePlayer, switchTab, TargetToKill, PrizeSFX, YourTurn, EndOfTurn, DeclareVertigo, DeclareGreenPath, DeclareRedCarpet, DeclareFinalShot, DeclareBeautifulMind, DeclareNoSleep, SpeakingMusic, MainmenuMusics, CityNightBGM, DezazNightBGM, HandshakeSpeakingBGM, MatchmakingBGM, SecondVoteBGM, WinBGM, EndTurnWarning, SorvantiJoke, FirstTimeGreeting, Default, LuckywheelSpinStart, LuckywheelSpinLoop, LuckywheelSpinFinish, LuckywheelSpinWin, DeclareNoSleepDetail, WhoWantsToVote, RandomExit, SelectLastMove, AskDezazWhenThereIsAFinalShot, DistributingCards, BeforeBlindDay, StartBlindDay, BeCarefulSound, GameStagesFinalSpeakerPlayer, GameStagesStartInquiryVotes, AskActionsBomber, WakeupDezazInIntroNight, ShameReactionToInquiry, GratefulReactionToInquiry, KestruneIsAliveReactionToInquiry, AskBomberToChoosePassword, AskBrontickActions, TellMeTonightShot, DezazNightSpeakingTimeOpportunity, TonightIsKestruneNight, FirstKestruneNight, DezazWin, CityWin, DezazCleanSheet, DezazGoodJob, DezazBrovo, CityCleanSheet, SleepTavroskFriends, WakeupTavroskFriends, WhenTavroskFriendsTalk, WakeupGunner, AskActionsGunner, BlankBulletGunner, ConfirmGun, BlanketGunAnnouncement, BulletGunAnnouncement, WakeupGuardian, AskActionsGuardian, AskPasswordGuardian, CorrectPasswordGuardian, WrongPasswordGuardian, NoSacrificeGuardian, GuardianIntervenes, Sim1Picked, Sim2Picked, Sim3Picked, Sim4Picked, EnchantedPlayer, HalfTimeNotConfirmed, WakeupKestrune, AskActionsKestrune, WeHaveBombing, AnnounceNightDeads, WeDoNotHaveAnyDeadsLastNight, LotsOfThingsHappenedInTheLastNight, GameStagesStartEarlyMidDaySleep, WakeupFromMidDaySleep, OnePlayerInDefence, HandWriting, IndependentWin, AnnounceQuillardSelectedDezaz, NegotiationActionTaken, GodbyeMurrovane, AnnounceRevive, RewardReceiverMagic, RewardReceiverWhoosh)
+REFLECT_ENUM(SoundType, CancelButton, ConfirmButton, DetectCity, DetectDezaz, InquiryButton, Lose, Win, SeeCityRoles,
+             SeeDezazRoles, ErrorSound, OpenPopup, SelectPlayer, SelectPlayerError, TypingSound, ButtonClick,
+             ClosePopup, GunFire, AskActionsDetective, AskActionsDiehard, AskActionsDoctor, AskActionsMagician,
+             AskActionsDezaz, AskActionsMayor, AskActionsProfessional, AskActionsPsychiatrist, StoryTellerConfirm,
+             GameStagesEndOfTheDay, GameStagesEndOfTheNight, GameStagesIntroNight, GameStagesNextPlayer,
+             GameStagesStartMidDaySleep, GameStagesStartVotes, WakeupDetective, WakeupDiehard, WakeupDoctor,
+             WakeupDezaz, WakeupMayor, WakeupProfessional, WakeupPsychitrist, AskActionTavrosk, WakeupTavrosk,
+             CardPlace, BuyAvatar, BuySticker, BeatifulMindWrongAnswer, OnLoadClaimReward, BuyGem, ComingSoonButton,
+             CreepySound, DoctorOnHeal, Vote, Fart, HardError, LeaderboardReward, SorvantiDialogue, MatchFound,
+             PlayError, OnPurchaseComplete, OtherPlayer, PlayButton, ProAfterSuccsessShot, ProAfterWrongShot, reload,
+             ReportButton, Shot, OnSilencePlayer, switchTab, TargetToKill, PrizeSFX, YourTurn, EndOfTurn,
+             DeclareVertigo, DeclareGreenPath, DeclareRedCarpet, DeclareFinalShot, DeclareBeautifulMind, DeclareNoSleep,
+             SpeakingMusic, MainmenuMusics, CityNightBGM, DezazNightBGM, HandshakeSpeakingBGM, MatchmakingBGM,
+             SecondVoteBGM, WinBGM, EndTurnWarning, SorvantiJoke, FirstTimeGreeting, Default, LuckywheelSpinStart,
+             LuckywheelSpinLoop, LuckywheelSpinFinish, LuckywheelSpinWin, DeclareNoSleepDetail, WhoWantsToVote,
+             RandomExit, SelectLastMove, AskDezazWhenThereIsAFinalShot, DistributingCards, BeforeBlindDay,
+             StartBlindDay, BeCarefulSound, GameStagesFinalSpeakerPlayer, GameStagesStartInquiryVotes, AskActionsBomber,
+             WakeupDezazInIntroNight, ShameReactionToInquiry, GratefulReactionToInquiry,
+             KestruneIsAliveReactionToInquiry, AskBomberToChoosePassword, AskBrontickActions, TellMeTonightShot,
+             DezazNightSpeakingTimeOpportunity, TonightIsKestruneNight, FirstKestruneNight, DezazWin, CityWin,
+             DezazCleanSheet, DezazGoodJob, DezazBrovo, CityCleanSheet, SleepTavroskFriends, WakeupTavroskFriends,
+             WhenTavroskFriendsTalk, WakeupGunner, AskActionsGunner, BlankBulletGunner, ConfirmGun,
+             BlanketGunAnnouncement, BulletGunAnnouncement, WakeupGuardian, AskActionsGuardian, AskPasswordGuardian,
+             CorrectPasswordGuardian, WrongPasswordGuardian, NoSacrificeGuardian, GuardianIntervenes, Sim1Picked,
+             Sim2Picked, Sim3Picked, Sim4Picked, EnchantedPlayer, HalfTimeNotConfirmed, WakeupKestrune,
+             AskActionsKestrune, WeHaveBombing, AnnounceNightDeads, WeDoNotHaveAnyDeadsLastNight,
+             LotsOfThingsHappenedInTheLastNight, GameStagesStartEarlyMidDaySleep, WakeupFromMidDaySleep,
+             OnePlayerInDefence, HandWriting, IndependentWin, AnnounceQuillardSelectedDezaz, NegotiationActionTaken,
+             GodbyeMurrovane, AnnounceRevive, RewardReceiverMagic, RewardReceiverWhoosh)
 
 enum class SceneName { Meta, GamePlay, MatchMaking };
 REFLECT_ENUM(SceneName, Meta, GamePlay, MatchMaking)

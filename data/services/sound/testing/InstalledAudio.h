@@ -15,7 +15,8 @@ inline AudioManager& InstallAudio() {
     if (!ServiceLocator::TryFind<foundation::ConfigurationManager>()) {
         ServiceLocator::Register(std::make_shared<foundation::BasicConfigurationManager>());
     }
-    Resources::Load<SoundConfigurer>("Sound/SoundConfigurer")->RegisterSelf(ServiceLocator::Find<foundation::ConfigurationManager>());
+    Resources::Load<SoundConfigurer>("Sound/SoundConfigurer")
+        ->RegisterSelf(ServiceLocator::Find<foundation::ConfigurationManager>());
     AudioManager& audio = *Instantiate<AudioManager>();
     audio.GetObject().KeepAcrossScenes();
     return audio;

@@ -13,6 +13,8 @@ namespace {
 
 class TreeCopier final : Counterparts {
 public:
+    explicit TreeCopier(ComponentFilter filter = nullptr) : filter_(filter) {}
+
     // Returns the copy of the first root. Fields come last, since they may refer to any object of any of the trees.
     SceneObject* Copy(std::span<const SceneObject* const> roots, SceneObject* parent) {
         for (const SceneObject* root : roots) CopyTree(*root, parent);
@@ -47,6 +49,7 @@ private:
     }
 
     Component* CopyComponent(const Component& original, SceneObject& object) {
+        if (filter_ && !filter_(original)) return nullptr;
         const TypeInfo& type = TypeOf(original);
         if (!type.CanCreate()) {
             Log::Warning("The copy of {} has no {}, which is not reflected", object.Name(), type.Name());
@@ -63,6 +66,7 @@ private:
         return found != pairs_.end() && found->first == original ? found->second : original;
     }
 
+    ComponentFilter filter_;
     SceneObject* firstRoot_ = nullptr;
     std::vector<Pair> pairs_;
     std::vector<ComponentCopy> components_;
@@ -83,6 +87,13 @@ Action FindSceneFile(const std::string& name) {
 
 const Scene::Source sceneFiles(&FindSceneFile);
 
+SceneObject* CopyAndWake(const SceneObject& original, SceneObject* parent, ComponentFilter filter) {
+    const SceneObject* roots[] = {&original};
+    SceneObject* copy = nullptr;
+    Scene::AssembleThenWake([&] { copy = TreeCopier(filter).Copy(roots, parent); });
+    return copy;
+}
+
 }  // namespace
 
 const SceneObject& Prototype(const Template& stored) {
@@ -90,18 +101,15 @@ const SceneObject& Prototype(const Template& stored) {
 }
 
 SceneObject* Instantiate(const SceneObject& original, ParentObject parent) {
-    const SceneObject* roots[] = {&original};
-    SceneObject* copy = nullptr;
-    Scene::AssembleThenWake([&] { copy = TreeCopier().Copy(roots, parent.object); });
-    return copy;
+    return CopyAndWake(original, parent.object, nullptr);
 }
 
 SceneObject* Instantiate(const Template& stored, ParentObject parent) {
     return Instantiate(Prototype(stored), parent);
 }
 
-SceneObject* InstantiateWithSampleData(const Template& stored, ParentObject parent) {
-    return Instantiate(PrototypeWith(stored, SampleData::With), parent);
+SceneObject* InstantiateWithSampleData(const Template& stored, ParentObject parent, ComponentFilter filter) {
+    return CopyAndWake(PrototypeWith(stored, SampleData::With), parent.object, filter);
 }
 
 }  // namespace dezaz

@@ -31,7 +31,10 @@ const SceneObject& Prototype(const Template& stored);
 // Copies a live tree as it is now. Components without a REFLECT line are left out.
 SceneObject* Instantiate(const SceneObject& original, ParentObject parent = {});
 SceneObject* Instantiate(const Template& stored, ParentObject parent = {});
-SceneObject* InstantiateWithSampleData(const Template& stored, ParentObject parent = {});
+// With a filter, only the components that pass it are copied.
+using ComponentFilter = bool (*)(const Component& original);
+SceneObject* InstantiateWithSampleData(const Template& stored, ParentObject parent = {},
+                                       ComponentFilter filter = nullptr);
 
 template <class T>
 T* Instantiate(const SceneObject& original, ParentObject parent) {

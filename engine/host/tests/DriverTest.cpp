@@ -1,0 +1,52 @@
+#include "engine/base/Files.h"
+#include "engine/device/Device.h"
+#include "engine/gfx/ImageCodec.h"
+#include "engine/host/Script.h"
+#include "engine/host/testing/ScreenTest.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/widgets/TextInput.h"
+
+namespace dezaz {
+namespace {
+
+class DriverTest : public ScreenTest {
+protected:
+    std::string FailureOf(std::string_view script) {
+        Driver driver = Player();
+        try {
+            RunScript(driver, script);
+            return "";
+        } catch (const Error& error) {
+            return error.what();
+        }
+    }
+};
+
+TEST_F(DriverTest, AScriptPlaysTheGallery) {
+    Scene::Load("Gallery");
+    const std::string picture = Device::DataFolder() + "/picture.png";
+    EXPECT_EQ(FailureOf("tap phoneField; type 09x12; erase; enter; tap شروع بازی; until کارآگاه; wait 0.5; shot " +
+                        picture + "; back; gone popup"),
+              "");
+    EXPECT_EQ(Get<TextInput>("phoneField").Text(), "091");
+    EXPECT_EQ(DecodeImage(ReadFile(picture).value_or(""))->Height(), 1920);
+}
+
+TEST_F(DriverTest, WhatAPlayerCouldNotDoFailsWithTheReason) {
+    Show(R"(<Button name="covered" size="100"/><Image name="lid" size="200"/><Button name="away" size="100" x="900"/>
+            <CanvasGroup alpha="0"><Button name="faded" size="100" y="300"/></CanvasGroup>)");
+    const std::pair<const char*, const char*> cases[] = {
+        {"tap covered", "would hit TestScreen1/lid"},
+        {"tap lid", "nothing there listens"},
+        {"tap away", "off the screen"},
+        {"tap faded", "is shown"},
+        {"type a", "No input has the keyboard"},
+        {"wait soon", "1 number"},
+        {"dance", "no such step"},
+    };
+    for (const auto& [script, reason] : cases)
+        EXPECT_NE(FailureOf(script).find(reason), std::string::npos) << FailureOf(script);
+}
+
+}  // namespace
+}  // namespace dezaz

@@ -16,6 +16,7 @@
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/app/LayerManagers.h"
 #include "foundation/app/LayerTables.h"
+#include "foundation/ui/toast/ToastsParent.h"
 #include "social/hub/SocketIOManager.h"
 
 namespace dezaz::foundation {
@@ -28,7 +29,7 @@ struct LiveRoot : Ref<ApplicationManager> {};
 REFLECT(FeaturesConfigurer, Required(layerManagersConfigs), gameplayPortClassName, Required(configurationMaster))
 REFLECT(PopupsCanvasHolderObject, id)
 REFLECT(ApplicationManager, FullName("Manager.ApplicationManager"), Required(featuresConfigurer),
-        configurationManagerObject, Optional(devConsoleInitializer), sceneController)
+        configurationManagerObject, Optional(devConsoleInitializer), sceneController, toastsParent)
 
 void ApplicationManager::OnCreated() {
     Log::SetEnabled(false);
@@ -61,6 +62,7 @@ void ApplicationManager::SetUp() {
     InitDevConsole();
     SendEventOfAboutSetupCompletion();
     sceneController->Init();
+    toastsParent->Init();
     InitSocketIO();
 }
 

@@ -10,6 +10,7 @@ class CofigurableDevelopmentConsoleInitilizer;
 namespace dezaz::foundation {
 
 class ApplicationManagerSceneController;
+class ToastsParent;
 class UnityConfigurationManager;
 struct FeaturesConfigurer;
 
@@ -18,6 +19,7 @@ struct FeaturesConfigurer;
 class ApplicationManager final : public AbstractGameSpecificPopupAndStateManager, public Service, public EventListener {
 public:
     ApplicationManagerSceneController& GetSceneController() const { return *sceneController; }
+    ToastsParent* GetToastsParent() const { return toastsParent.Get(); }
     void WipeAllDataAndRestartTheGame();
     // The copy becomes a child of the root, and so survives scene changes.
     void InstantiatePrefab(const Template& stored);
@@ -42,6 +44,7 @@ private:
     Ref<UnityConfigurationManager> configurationManagerObject;
     Ref<devtools::CofigurableDevelopmentConsoleInitilizer> devConsoleInitializer;
     Ref<ApplicationManagerSceneController> sceneController;
+    Ref<ToastsParent> toastsParent;
     bool socialManagerRegistered_ = false;
 };
 

@@ -1,17 +1,10 @@
 #include "foundation/ui/Page.h"
 
 #include "engine/reflect/Reflect.h"
+#include "foundation/ui/ActAfterFrames.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
 namespace dezaz::foundation {
-namespace {
-
-Routine ActAfterFrames(int frames, Action action) {
-    for (int frame = 0; frame < frames; ++frame) co_await EndOfFrame();
-    Call(std::move(action));
-}
-
-}  // namespace
 
 REFLECT(Page, canForceClose, backButtonWorks, preCloseDelay, Operation(Back), Operation(Close))
 

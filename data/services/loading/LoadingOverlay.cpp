@@ -1,0 +1,36 @@
+#include "data/services/loading/LoadingOverlay.h"
+
+#include "data/services/loading/Popup_Loading.h"
+#include "engine/base/Log.h"
+#include "foundation/locator/AbstractSingleServiceInstaller.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+
+namespace dezaz::data {
+
+PLAIN_INSTALLER(LoadingOverlay_ServiceInstaller, LoadingOverlay)
+
+LoadingOverlay& Overlay() {
+    return foundation::ServiceLocator::Find<LoadingOverlay>();
+}
+
+void LoadingOverlay::StartShowingLoadingOverlay(const std::string& message, int targetDurationTimespan,
+                                                Action targetActionAfterTimerFinish) {
+    Log::Info("[ StartShowingLoadingOverlay ] : ");
+    if (isLoadingOverlayBeingShown_) return;
+    loadingPopupObject_ = foundation::Popups().OpenPopup<Popup_Loading>();
+    if (!loadingPopupObject_) return;
+    loadingPopupObject_->Setup(message, targetDurationTimespan, std::move(targetActionAfterTimerFinish));
+    isLoadingOverlayBeingShown_ = true;
+}
+
+void LoadingOverlay::StopShowingLoadingOverlay() {
+    Log::Info("[ StopShowingLoadingOverlay ]");
+    isLoadingOverlayBeingShown_ = false;
+    if (const Ref<Popup_Loading> popup = std::exchange(loadingPopupObject_, nullptr)) {
+        popup->StopLoading();
+        // Without waiting for the animation, and off the manager's list, or it would keep the back key.
+        foundation::Popups().ClosePopup(popup.Get(), 0);
+    }
+}
+
+}  // namespace dezaz::data

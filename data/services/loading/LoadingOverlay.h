@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Action.h"
+#include "engine/base/Ref.h"
+#include "foundation/locator/Service.h"
+
+namespace dezaz::data {
+
+class Popup_Loading;
+
+namespace LoadingOverlayMessages {
+inline constexpr char PleaseWait[] = "لطفا منتظر بمانید...";
+inline constexpr char GettingGameDataFromServerInProgress[] = "در حال دریافت اطلاعات بازی از سرور...";
+inline constexpr char ClaimingPackageInProgress[] = "در حال دریافت هدیه شما";
+inline constexpr char LoadingAdvertisementInProgress[] = "در حال بارگذاری تبلیغ...";
+}  // namespace LoadingOverlayMessages
+
+// Blocks the screen during a wait. Callers are not counted: the first start raises it and the first stop lowers it.
+class LoadingOverlay final : public Object, public foundation::Service {
+public:
+    // With a positive number of seconds it counts them down and then calls the action, staying up.
+    void StartShowingLoadingOverlay(const std::string& message = {}, int targetDurationTimespan = 0,
+                                    Action targetActionAfterTimerFinish = {});
+    void StopShowingLoadingOverlay();
+    bool IsLoadingOverlayBeingShown() const { return isLoadingOverlayBeingShown_; }
+
+private:
+    Ref<Popup_Loading> loadingPopupObject_;
+    bool isLoadingOverlayBeingShown_ = false;
+};
+
+// The one in the service locator.
+LoadingOverlay& Overlay();
+
+}  // namespace dezaz::data

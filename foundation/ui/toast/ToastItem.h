@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/reflect/Reflected.h"
+#include "engine/scene/Component.h"
+#include "foundation/ui/toast/ToastModel.h"
+
+namespace dezaz {
+class CanvasGroup;
+class Label;
+}  // namespace dezaz
+
+namespace dezaz::foundation {
+
+class ToastItem final : public Component {
+public:
+    void Setup(const ToastModel& item, Action doneAction = {});
+    // Fades out, calls the done action and goes.
+    void Close();
+
+private:
+    REFLECTED(ToastItem)
+
+    void OnEnabled() override;
+
+    Ref<CanvasGroup> panel;
+    Ref<Label> text;
+    float duration_ = 3;
+    Action doneAction_;
+};
+
+}  // namespace dezaz::foundation

@@ -1,8 +1,9 @@
 #pragma once
 
 #include <cstdint>
-#include <string_view>
 #include <vector>
+
+#include "engine/reflect/Enum.h"
 
 // The numbers of these enumerations travel between the players and must never change.
 namespace dezaz::classic {
@@ -41,6 +42,9 @@ enum class RoleList {
     Murrovane,
     God,
 };
+REFLECT_ENUM(RoleList, Mayor, Bomber, DieHard, Brontick, NormalCitizen1, Doctor, Magician, Detective, Professional,
+             Psychiatrist, Joker, Seller, TempDezaz, Default, Kestrune, Thessamar, Tavrosk, Gunner, NormalCitizen2,
+             Pemberlow, NormalDezaz, Quillard, Murrovane, God)
 using Roles = std::vector<RoleList>;
 
 enum class GameStates {
@@ -59,14 +63,19 @@ enum class GameStates {
     Finish,
     EarlySleep,
 };
+REFLECT_ENUM(GameStates, StartGame, DayAnnouncement, ShowKestruneLetter, InquiryVote, DaySpeaking, InitialVote,
+             DefenseSpeaking, FinalVote, MayorAction, LastMoveSelection, NightActions, Handshake, Finish, EarlySleep)
 
 enum class TeamsideRole { Dezaz, Citizen, Independent, Joker, Default, None };
+REFLECT_ENUM(TeamsideRole, Dezaz, Citizen, Independent, Joker, Default, None)
 
 enum class LastMove { Vertigo, GreenPath, RedCarpet, BeautifulMind, FinalShot, Insomnia, Default, SilenceOfLambs };
+REFLECT_ENUM(LastMove, Vertigo, GreenPath, RedCarpet, BeautifulMind, FinalShot, Insomnia, Default, SilenceOfLambs)
 
 enum class ModeType { Offline, Online, Fake, Replay, RealOnline, Spectate };
 
 enum class NightNumber : std::uint8_t { IntroNight, Dezaz, Citizen, Tavrosk };
+REFLECT_ENUM(NightNumber, IntroNight, Dezaz, Citizen, Tavrosk)
 
 enum class NightStateType { FirstPartOfTheNight, SecondPartOfTheNight, IntroTavroskNight, ThirdPartOfTheNight };
 

@@ -13,7 +13,6 @@ class OfflineMessageBus final : public Object {
 public:
     using Listener = Callback<int /*opCode*/, const std::string& /*message*/>;
 
-    void ResetListener() { messageListenerCallbacks.clear(); }
     void AppendToListenerCallbacks(Listener callback) { messageListenerCallbacks.push_back(std::move(callback)); }
     // The listeners run inside this call and must leave the list of listeners alone.
     void BroadcastMessage(int opCode, const std::string& message) const {

@@ -1,0 +1,44 @@
+#include "classic/flow/CommandFlow.h"
+
+#include "classic/commands/CommandTable.h"
+#include "classic/commands/OnlineGamePlayStrategy.h"
+
+namespace dezaz::classic {
+
+FlowStep CommandFlow::Resolve(FlowStep step) const {
+    if (step == FlowStep::OnCompleteVoice) return onCompleteVoice;
+    return step == FlowStep::OnCompleteGuardian ? onCompleteGuardian : step;
+}
+
+void CommandFlow::Run(FlowStep step) {
+    step = Resolve(step);
+    if (step == FlowStep::SetGameFinish) return gameModel.SetGameFinish();
+    if (step != FlowStep::Nothing) RunStep(step);
+}
+
+void CommandFlow::SetCommandConfigs(const BasicCommand& command) {
+    if (command.Kind().route == Route::Step) ++stepsSent_;
+    commandDealer.SendCommandToAllUsers(command);
+}
+
+void CommandFlow::SetMessageCommandConfigs(const BasicCommand& command) {
+    commandDealer.SendCommandToUser(command, {gameModel.Strategy().GetHostId()});
+}
+
+void CommandFlow::SetOnCompleteVoice(int onCompleteId) {
+    constexpr FlowStep steps[] = {FlowStep::CheckDayVoiceChat, FlowStep::DefenseVoiceChat,
+                                  FlowStep::CheckBlindVoiceChat, FlowStep::AnnounceGunCarrierShotResult};
+    if (onCompleteId >= 0 && onCompleteId < std::ssize(steps)) onCompleteVoice = steps[onCompleteId];
+}
+
+void CommandFlow::SetOnCompleteGuardian(int onCompleteId) {
+    if (onCompleteId == 0) onCompleteGuardian = FlowStep::WaitForBombCarrier;
+    if (onCompleteId == 1) onCompleteGuardian = FlowStep::AnnounceEarlyMidDayResult;
+}
+
+void CommandFlow::SetChallengeSpeakerId(int id) {
+    challengeSpeakerId = id;
+    if (id != nobody) gameModel.playerController.AddToInQueuePlayers(id, 0);
+}
+
+}  // namespace dezaz::classic

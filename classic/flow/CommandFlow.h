@@ -1,0 +1,89 @@
+#pragma once
+
+#include "classic/flow/FlowStep.h"
+#include "classic/model/GameModel.h"
+
+namespace dezaz::realtime {
+class CommandDealer;
+}
+
+namespace dezaz::classic {
+
+// The script of a match. Every client has one and keeps its state current, so that any of them can take over as host;
+// the steps, which a subclass supplies, run on the host only.
+class CommandFlow : public Object {
+public:
+    CommandFlow(GameModel& model, realtime::CommandDealer& dealer) : gameModel(model), commandDealer(dealer) {}
+
+    void Run(FlowStep step);
+    // The step that a name such as OnCompleteVoice stands for at this moment.
+    FlowStep Resolve(FlowStep step) const;
+
+    // The host's answers to the players' messages. Seats and senders have been checked.
+    virtual void UpdateNightActionSelection(const RoleActionsData& roleActionsData) = 0;
+    virtual void AnnounceMayorAction(MayorAction mayorAction) = 0;
+    virtual void UpdateInitialVotes(InitialVote vote) = 0;
+    virtual void UpdateInquiryVotes(InquiryVote vote) = 0;
+    virtual void UpdateFinalVotes(FinalVote vote) = 0;
+    virtual void AnnounceLastMove(CardChoice choice) = 0;
+    virtual void SetVertigoOnPlayer(int selectedPlayerId) = 0;
+    virtual void AnnounceGreenPath(int selectedPlayerId) = 0;
+    virtual void AnnounceRedCarpet(int selectedPlayerId) = 0;
+    virtual void AnnounceSilentOfLambs(int silentId) = 0;
+    virtual void AnnounceBeautifulMind(RoleGuess guess) = 0;
+    virtual void AnnounceChallenge(GetterGiver getterGiverIds) = 0;
+    virtual void SetupChallengeVoice(GetterGiver getterGiverIds) = 0;
+    virtual void AnnounceHandshakeSelect(SelectorSelected selectorSelected) = 0;
+    virtual void UpdateBombCarrierDecision(BombCode decision) = 0;
+    virtual void UpdateGunCarrierAbilityPopup(int senderId) = 0;
+    virtual void WaitForGunCarrierShot(SelectorSelected shot) = 0;
+    virtual void SendUpdateGodAction(GodActionData action) = 0;
+    virtual void UpdateReportGod(const GodReport& report) = 0;
+    virtual void UpdateGodScore(GodScore score) = 0;
+    virtual void AnnounceSendEmote(const SendEmoteMessageData& emote) = 0;
+
+    // Gives the payload the next number and today's date.
+    template <class Data>
+    Data Stamp(Data data) {
+        data.commandNumber = gameModel.commandManager.GetCommandNumber();
+        data.dayNumber = gameModel.dayCounter;
+        return data;
+    }
+    // To everybody:  Send(KillingMurrovaneCommandData{.murrovaneId = seat});
+    template <class Data>
+    void Send(Data data) {
+        SetCommandConfigs(Command<Data>(gameModel, Stamp(std::move(data))));
+    }
+    void SetCommandConfigs(const BasicCommand& command);
+    // To the host alone.
+    void SetMessageCommandConfigs(const BasicCommand& command);
+    // How often this client has moved the match on, as against passing a player's choice along.
+    int StepsSent() const { return stepsSent_; }
+
+    void SetOnCompleteVoice(int onCompleteId);
+    void SetOnCompleteGuardian(int onCompleteId);
+    // A challenger also goes to the head of the speaking queue.
+    void SetChallengeSpeakerId(int id);
+
+    int challengeSpeakerId = nobody;
+    // Who speaks, is voted on or shakes hands.
+    int currentSpeakerId = 0;
+    int firstSpeakerId = 0;
+    bool hasFirstSpoken = false;
+    bool canCurrentSpeakerGiveChallenge = true;
+    DateTime waitForStartTime;
+    FlowStep onCompleteVoice = FlowStep::Nothing;
+    FlowStep onCompleteGuardian = FlowStep::Nothing;
+
+protected:
+    // Never called with Nothing, SetGameFinish or a name that stands for another step.
+    virtual void RunStep(FlowStep step) = 0;
+
+    GameModel& gameModel;
+    realtime::CommandDealer& commandDealer;
+
+private:
+    int stepsSent_ = 0;
+};
+
+}  // namespace dezaz::classic

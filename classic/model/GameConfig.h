@@ -1,0 +1,63 @@
+#pragma once
+
+#include <string>
+
+#include "classic/model/TimersConfig.h"
+
+namespace dezaz::classic {
+
+struct RoleCountData {
+    RoleList role = RoleList::Default;
+    int count = 1;
+};
+
+// The deck for one number of seats.
+struct PlayerCountList {
+    int playerCounts = 0;
+    bool shouldShuffle = true;
+    std::vector<RoleCountData> roleCountData;
+};
+
+struct RolesConfig {
+    int configId = 0;
+    std::vector<PlayerCountList> cards;
+
+    const PlayerCountList* GetSuitableCards(int playerCount) const;
+    // Each role of the deck once, however many cards it has.
+    Roles GetAllRoles(int count) const;
+};
+
+struct NightState {
+    std::string Name;
+    NightNumber id = NightNumber::IntroNight;
+    Roles AuthorizedRoles;
+};
+
+struct NightStatesConfig {
+    std::vector<NightState> NightStates;
+
+    bool Authorizes(NightNumber part, RoleList role) const;
+};
+
+struct GameConfigData {
+    int finalScore = 0;
+};
+
+// Everything that can be tuned in a match. Each model has a copy of its own.
+struct GameConfig {
+    GameConfigData gameConfigData;
+    RolesConfig roleConfig;
+    TimersConfig timersConfig;
+    NightStatesConfig nightStatesConfig;
+
+    const PlayerCountList* GetSuitableRoles(int playerCount) const { return roleConfig.GetSuitableCards(playerCount); }
+};
+
+struct GameInformationController {
+    ModeType modeType = ModeType::Offline;
+    GameConfig gameConfig;
+    std::string matchId;
+    int matchIndex = 0;
+};
+
+}  // namespace dezaz::classic

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Result.h"
+
+namespace dezaz {
+class JsonNode;
+}
+
+namespace dezaz::classic {
+
+// A record that travels beside the snapshot. Its REFLECT line names the members that are saved and restored.
+class IGameStateData {
+public:
+    virtual ~IGameStateData() = default;
+
+    virtual std::string_view GetId() const = 0;
+};
+
+// Writes the registered records into one JSON object and reads such an object back into them. Each match model has
+// its own, so that the agents of one process do not restore each other's records. It owns none of them.
+class JsonGameStateDataManager {
+public:
+    // Replaces a record with the same id.
+    void Register(IGameStateData& gameStateData);
+    void UnRegister(const IGameStateData& gameStateData);
+
+    std::string BackupAllData() const;
+    // A record that cannot be read stays as it was, and the others are restored all the same.
+    void RestoreAllData(std::string_view allData);
+
+private:
+    IGameStateData** Find(std::string_view id);
+    Result<> ImportData(std::string_view id, const JsonNode& data);
+
+    std::vector<IGameStateData*> records_;
+};
+
+}  // namespace dezaz::classic

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "classic/model/Enums.h"
+#include "engine/base/DateTime.h"
+
+namespace dezaz::classic {
+
+struct OfflinePlayersModel {
+    int playerId = nobody;
+    DateTime offlineTime;
+    // He stayed away too long and counts as dead.
+    bool isTimeout = false;
+    bool isAnnounced = false;
+};
+
+// The players who lost their connection while they were in the game.
+struct OfflineModelList {
+    std::vector<OfflinePlayersModel> offlinePlayersModels;
+
+    void Add(int id, DateTime time) { offlinePlayersModels.push_back({id, time}); }
+    OfflinePlayersModel* GetById(int id);
+    // Coming back is too late for a player who has timed out.
+    void RemoveUnlessDead(int id);
+    void Update(int id, bool isDead);
+    // Those who timed out and whose death is still to be told.
+    Seats GetOfflineDead() const;
+    void SetAnnouncedDead(int id);
+};
+
+}  // namespace dezaz::classic

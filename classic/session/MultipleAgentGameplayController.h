@@ -1,0 +1,51 @@
+#pragma once
+
+#include "classic/commands/OnlineGamePlayStrategy.h"
+#include "classic/model/GameModel.h"
+#include "classic/session/OfflineMessageBus.h"
+#include "realtime/client/Protocol.h"
+
+namespace dezaz::classic {
+
+// One player's whole copy of a match: his model, and in it the strategy that links it to the others.
+class SingleAgentGameplayController {
+public:
+    // Without a channel the match is an offline one.
+    SingleAgentGameplayController(const MatchScript& script, GameConfig config, int playerCount, int agentId,
+                                  std::shared_ptr<realtime::IMessageTransferer> transferer,
+                                  std::shared_ptr<IMatchChannel> channel);
+
+    GameModel& GetGame() const { return *gameModel; }
+    int GetId() const { return gameModel->playerController.myId; }
+    bool IsHost() const { return gameModel->Strategy().AmIHost(); }
+    bool IsOnlineGame() const { return !gameModel->Strategy().IsOffline(); }
+
+private:
+    std::shared_ptr<GameModel> gameModel;
+};
+
+// The agents of one match in this process. The first of them is the one that the screen shows.
+class MultipleAgentGameplayController {
+public:
+    // Offline: an agent for every seat, of whom the first is the host.
+    MultipleAgentGameplayController(const MatchScript& script, const GameConfig& config, int count);
+    // Live: the local player alone.
+    MultipleAgentGameplayController(const MatchScript& script, const GameConfig& config, int playerCount, int playerId,
+                                    realtime::AgentStatus agentStatus,
+                                    std::shared_ptr<realtime::IMessageTransferer> transferer,
+                                    std::shared_ptr<IMatchChannel> channel);
+
+    const SingleAgentGameplayController& GetAgent(int id) const { return agents.at(id); }
+    const std::vector<SingleAgentGameplayController>& GetAllAgents() const { return agents; }
+    bool IsGameFinished() const { return GetAgent(0).GetGame().winnerSide != TeamsideRole::None; }
+    // One frame's work of every agent's queue.
+    void HandleCommands() const;
+
+    // Carries every text of an offline match; whoever wants to follow the match listens here.
+    OfflineMessageBus bus;
+
+private:
+    std::vector<SingleAgentGameplayController> agents;
+};
+
+}  // namespace dezaz::classic

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "classic/model/Enums.h"
+
+namespace dezaz::classic {
+
+// Something a player did at night that may earn him XP.
+struct NightDeed {
+    enum class Kind {
+        SixthSense,
+        BossShot,
+        Disabling,
+        DezazShot,
+        QuillardInquiry,
+        Heal,
+        ProfessionalShot,
+        Resurrection
+    };
+
+    Kind kind;
+    int owner = nobody;
+    RoleList ownerRole = RoleList::Default;
+    RoleList targetRole = RoleList::Default;
+    bool succeeded = false;
+};
+
+// Turns deeds into XP. A match has one only while the XP system is on.
+class IGameActionProcessor {
+public:
+    virtual ~IGameActionProcessor() = default;
+
+    virtual void Register(const NightDeed& deed) = 0;
+};
+
+}  // namespace dezaz::classic

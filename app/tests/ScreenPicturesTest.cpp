@@ -22,7 +22,7 @@ TEST_P(ScreenPicturesTest, EveryScreenCanBeDrawn) {
         SCOPED_TRACE(path);
         if (!Prototype(Template::Find(path)).GetComponentInChildren<Graphic>(Inactive::Include)) continue;
         Preview& preview = Preview::Open(path);
-        Step();
+        RunFor(0.6);  // Past the opening animations.
         SavePicture(path.substr(path.rfind('/') + 1));
         preview.Close();
     }

@@ -115,8 +115,13 @@ void ApplicationManager::RegisterRequireServices() {
 }
 
 void ApplicationManager::OnSceneLoaded() {
+    ContinueOn(FindCanvas());
+}
+
+// Never the scene's first canvas, which is that of the toasts and would carry popups into the next scene.
+Canvas* ApplicationManager::FindCanvas() const {
     const auto* holder = Scene::Find<PopupsCanvasHolderObject>();
-    ContinueOn(holder ? holder->GetObject().GetComponent<Canvas>() : nullptr);
+    return holder ? holder->GetObject().GetComponent<Canvas>() : nullptr;
 }
 
 void ApplicationManager::InstantiatePrefab(const Template& stored) {

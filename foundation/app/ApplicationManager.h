@@ -30,6 +30,7 @@ private:
 
     void OnCreated() override;
     void OnSceneLoaded();
+    Canvas* FindCanvas() const override;
 
     void SetUp();
     void SetupBaseManagers();

@@ -7,6 +7,8 @@
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/navigation/PageEvents.h"
+#include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -17,6 +19,7 @@ void LoadScene(Scenes scene) {
 
 void PrepareMainMenu(bool autoStartMatch) {
     Flags().MustFindMatchAutomatically = autoStartMatch;
+    PagesHolderAndNavigator::ResetStaticState();
 }
 
 }  // namespace
@@ -68,6 +71,7 @@ void ApplicationManagerSceneController::RequestToChangeSceneToMeta(bool autoStar
 void ApplicationManagerSceneController::RequestToChangeSlideToMetaHome(bool autoStartMatch) {
     PrepareMainMenu(autoStartMatch);
     Popups().CloseAllPopups();
+    Events().Propagate(ReturnToHomeEvent(), this);
 }
 
 }  // namespace dezaz::foundation

@@ -70,8 +70,12 @@ std::vector<Page*> GeneralPurposePopupAndStateManager::OpenPopups() const {
 }
 
 Canvas* GeneralPurposePopupAndStateManager::GetCanvas() {
-    if (!canvas_) canvas_ = Scene::Find<Canvas>();
+    if (!canvas_) canvas_ = FindCanvas();
     return canvas_.Get();
+}
+
+Canvas* GeneralPurposePopupAndStateManager::FindCanvas() const {
+    return Scene::Find<Canvas>();
 }
 
 Page* GeneralPurposePopupAndStateManager::Show(const Template& stored, SceneObject* parent) {

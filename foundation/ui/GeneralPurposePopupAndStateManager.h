@@ -88,6 +88,8 @@ protected:
     void OnCreated() override;
     // For a manager that outlives scenes and keeps its waiting requests.
     void ContinueOn(Canvas* canvas);
+    // Where popups go while no canvas is remembered.
+    virtual Canvas* FindCanvas() const;
 
 private:
     void LateUpdate() override;

@@ -12,6 +12,7 @@ REFLECT(AudioManager, Base(Component), _musicController, _soundController)
 
 float AudioManager::PlaySound(SoundType soundType, float volume, float startTime, float stopTime, bool hasPitch,
                               float pitchMin, float pitchMax) {
+    ++soundCount_;
     return _soundController->PlaySound(soundType, {volume, startTime, stopTime, hasPitch, pitchMin, pitchMax});
 }
 

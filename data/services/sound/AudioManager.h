@@ -26,6 +26,8 @@ public:
     float PlaySound(SoundType soundType, float volume = 1, float startTime = 0, float stopTime = 0,
                     bool hasPitch = false, float pitchMin = 0, float pitchMax = 1);
     float SoundLengthGetter(SoundType soundType) const;
+    // How often PlaySound has been called.
+    unsigned SoundCount() const { return soundCount_; }
 
     // Neither ends the music that plays: call StopMusic first.
     void PlayMusic(SoundType soundType, float volume = 1, bool loop = false);
@@ -51,6 +53,7 @@ private:
 
     Ref<MusicController> _musicController;
     Ref<SFXController> _soundController;
+    unsigned soundCount_ = 0;
 };
 
 }  // namespace dezaz::data

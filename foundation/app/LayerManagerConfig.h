@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/Object.h"
 #include "engine/reflect/Enum.h"
 #include "engine/templates/Template.h"
 

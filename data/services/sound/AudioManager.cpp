@@ -5,9 +5,13 @@
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/ConfigurationManager.h"
+#include "foundation/app/LayerManagerConfig.h"
 
 namespace dezaz::data {
 
+struct AudioManagerConfig final : foundation::BaseFeatureConfig {};
+
+REFLECT(AudioManagerConfig, Base(foundation::BaseFeatureConfig))
 REFLECT(AudioManager, Base(Component), _musicController, _soundController)
 
 float AudioManager::PlaySound(SoundType soundType, float volume, float startTime, float stopTime, bool hasPitch,

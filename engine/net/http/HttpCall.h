@@ -27,6 +27,7 @@ struct HttpReply {
     HttpFailure failure = HttpFailure::None;
     int status = 0;  // 0 after a failure
     std::string body;
+    std::string contentType;
     // For the log: empty on success, and never holds the address.
     std::string error;
 };

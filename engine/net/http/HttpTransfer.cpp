@@ -87,6 +87,9 @@ void HttpTransfer::Close(CURLcode result) {
         long status = 0;
         curl_easy_getinfo(handle_.get(), CURLINFO_RESPONSE_CODE, &status);
         reply_.status = static_cast<int>(status);
+        char* contentType = nullptr;
+        curl_easy_getinfo(handle_.get(), CURLINFO_CONTENT_TYPE, &contentType);
+        if (contentType) reply_.contentType = contentType;
         if (!reply_.Succeeded()) reply_.error = "HTTP " + std::to_string(status);
     } else {
         reply_.body = std::string();

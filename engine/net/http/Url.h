@@ -11,6 +11,9 @@ namespace dezaz {
 struct Url {
     // Absent unless the text is a well-formed address with a scheme and a host.
     static std::optional<Url> Parse(std::string_view text);
+    // One spelling for an address: scheme and host in lower case, no default port, no dot segments, blanks and
+    // other scripts percent-encoded. Absent when it is not an absolute address.
+    static std::optional<std::string> Normalize(std::string_view text);
 
     // Percent-encodes a value for a path segment or a query.
     static std::string Escape(std::string_view value);

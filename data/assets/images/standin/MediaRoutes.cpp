@@ -1,0 +1,20 @@
+#include "engine/base/Files.h"
+#include "engine/base/Strings.h"
+#include "standin/backend/Routes.h"
+
+namespace dezaz::standin {
+namespace {
+
+// Lets other routes name pictures by address: "/media/icons/coin.png" is the client's own sprite "icons/coin".
+Reply GetMedia(World&, const Request& request) {
+    const std::string name = Format("{}/{}", request.Parameter("folder"), request.Parameter("file"));
+    const auto bytes = Contains(name, "..") ? std::nullopt : ReadFile(Format("{}/sprites/{}", AssetsFolder(), name));
+    return bytes ? Reply(200, *bytes, "image/png") : Reply::NotFound();
+}
+
+const Routes mediaRoutes{
+    {"GET /media/{folder}/{file}", Access::Open, GetMedia},
+};
+
+}  // namespace
+}  // namespace dezaz::standin

@@ -11,7 +11,8 @@ namespace {
 
 Result<Texture> TextureOfReply(const HttpReply& reply) {
     Log::Info("HTTP Code: {0}", reply.status);
-    if (!reply.Succeeded()) return Failure{Format("Request failed | Code: {0} | Error: {1}", reply.status, reply.error)};
+    if (!reply.Succeeded())
+        return Failure{Format("Request failed | Code: {0} | Error: {1}", reply.status, reply.error)};
     if (reply.status != 200) return Failure{Format("Invalid HTTP code: {0}", reply.status)};
     Log::Info("Content-Type: {}", reply.contentType);
     if (!reply.contentType.starts_with("image/")) return Failure{"Response is not image data"};
@@ -49,7 +50,8 @@ void ImageDownloader::SaveTextureToFile(const Texture& texture, const std::strin
 Task<Sprite> ImageDownloader::LoadImage(std::string url) {
     const std::string name = ImageCache::FileNameOf(url);
     if (textureCache_.contains(name)) co_return Sprite(textureCache_.at(name));
-    if (const Texture stored = ImageCache::Read(ImageCache::Folder() + name)) co_return Sprite(textureCache_[name] = stored);
+    if (const Texture stored = ImageCache::Read(ImageCache::Folder() + name))
+        co_return Sprite(textureCache_[name] = stored);
     const Result<Texture> downloaded = TextureOfReply(co_await Download(url));
     if (!downloaded) Log::Error("{}", downloaded.Message());
     co_return Sprite(downloaded.ValueOr({}));

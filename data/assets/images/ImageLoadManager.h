@@ -14,7 +14,8 @@ namespace dezaz::data {
 class ImageLoadManager final : public Object, public foundation::Service {
 public:
     // Exactly one of the two callbacks runs; for a cached picture before this returns.
-    void SetImage(const std::string& url, Callback<const Texture&> doneCallback, bool hasLoading = false, Action onFail = {});
+    void SetImage(const std::string& url, Callback<const Texture&> doneCallback, bool hasLoading = false,
+                  Action onFail = {});
     // Never fails: the sprite is absent when the picture cannot be had.
     Task<Sprite> TryDownloadImageFromURL(const std::string& url);
 
@@ -26,7 +27,9 @@ public:
     void SaveTextureToFile(const Texture& texture, const std::string& fileName);
 
     // Memory alone.
-    void SaveTextureInCache(const std::string& fileName, const Texture& texture) { textureFileNameMapper_[fileName] = texture; }
+    void SaveTextureInCache(const std::string& fileName, const Texture& texture) {
+        textureFileNameMapper_[fileName] = texture;
+    }
     bool IsTextureInCached(const std::string& fileName) const { return textureFileNameMapper_.contains(fileName); }
     Texture GetTextureFromCache(const std::string& fileName) const;
 

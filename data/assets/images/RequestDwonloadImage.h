@@ -20,7 +20,6 @@ public:
     void EnableLoading() { hasLoading = true; }
 
 private:
-    void SetDefaultHeader() override;
     void SendRequest() override;
     void ManageSucceedResponse(const JsonNode&) override {}
     void ManageFailureResponse(const std::string& error, int status) override;

@@ -18,7 +18,8 @@ void ImageUnityView::ShowLoading() {
     // Reused list cells come here again and again, and would pile up endless tweens.
     spin_.Kill();
     loadingIcon->GetTransform().SetRotation(0);
-    spin_ = Tweens::Rotate(*loadingIcon, -360, 1, Tweens::Turn::AsGiven).SetEase(Ease::InOutBack).SetLoops(Tween::endless);
+    spin_ =
+        Tweens::Rotate(*loadingIcon, -360, 1, Tweens::Turn::AsGiven).SetEase(Ease::InOutBack).SetLoops(Tween::endless);
 }
 
 void ImageUnityView::HideLoading() {

@@ -8,12 +8,12 @@ namespace dezaz::data {
 
 inline float PlayerMusicVolume() {
     const auto* settings = foundation::ServiceLocator::TryFind<foundation::SettingsManager>();
-    return settings ? settings->GetData().musicVolume : 1;
+    return settings ? settings->GetMusicVolume() : 1;
 }
 
 inline float PlayerEffectVolume() {
     const auto* settings = foundation::ServiceLocator::TryFind<foundation::SettingsManager>();
-    return settings ? settings->GetData().sfxVolume : 1;
+    return settings ? settings->GetSfxSoundVolume() : 1;
 }
 
 }  // namespace dezaz::data

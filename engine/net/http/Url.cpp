@@ -45,7 +45,8 @@ std::optional<std::string> Url::Normalize(std::string_view text) {
     std::string encoded;
     for (const char byte : Trim(text)) encoded += byte > ' ' && byte < 127 ? std::string(1, byte) : Escape({&byte, 1});
     const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> url(curl_url(), curl_url_cleanup);
-    if (curl_url_set(url.get(), CURLUPART_URL, encoded.c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK) return std::nullopt;
+    if (curl_url_set(url.get(), CURLUPART_URL, encoded.c_str(), CURLU_NON_SUPPORT_SCHEME) != CURLUE_OK)
+        return std::nullopt;
     curl_url_set(url.get(), CURLUPART_HOST, ToLower(UrlPart(url.get(), CURLUPART_HOST)).c_str(), 0);
     char* normal = nullptr;
     curl_url_get(url.get(), CURLUPART_URL, &normal, CURLU_NO_DEFAULT_PORT);

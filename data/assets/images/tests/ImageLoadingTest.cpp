@@ -23,8 +23,10 @@ protected:
 };
 
 TEST_F(ImageLoadingTest, FileNamesAreThoseOfEarlierInstallations) {
-    const std::pair<std::string, std::string> names[] = {
-        {"", "371857150.png"}, {"abc", "1099313834.png"}, {std::string("abc\0d", 5), "1099313834.png"}, {"س😀", "923843918.png"}};
+    const std::pair<std::string, std::string> names[] = {{"", "371857150.png"},
+                                                         {"abc", "1099313834.png"},
+                                                         {std::string("abc\0d", 5), "1099313834.png"},
+                                                         {"س😀", "923843918.png"}};
     for (const auto& [address, name] : names) EXPECT_EQ(ImageLoadManager::GetHashNameFromUrl(address), name);
 }
 
@@ -41,7 +43,8 @@ TEST_F(ImageLoadingTest, APictureIsDownloadedOnceAndThenServedFromDiskAtOnce) {
 TEST_F(ImageLoadingTest, FailuresLeaveNothingBehind) {
     std::string huge = EncodePng(Bitmap(1, 1));
     huge[17] = huge[21] = 1;
-    for (const standin::Reply& reply : {standin::Reply::NotFound(), {200, "<html>", "image/png"}, {200, huge, "image/png"}}) {
+    for (const standin::Reply& reply :
+         {standin::Reply::NotFound(), {200, "<html>", "image/png"}, {200, huge, "image/png"}}) {
         backend.AnswerOnce(path, reply);
         EXPECT_FALSE(LoadAfresh(url));
         EXPECT_FALSE(ImageLoadManager().IsTextureInCachedFromUrl(url));
@@ -59,17 +62,17 @@ TEST_F(ImageLoadingTest, AHalfWrittenFileIsFetchedAgain) {
     EXPECT_EQ(Downloads(), 2u);
 }
 
-TEST_F(ImageLoadingTest, OnlyTheBackendSeesThePlayersToken) {
+// Pictures may lie on any host, such as a sponsor's.
+TEST_F(ImageLoadingTest, ThePlayersTokenIsNotSentAlong) {
     SignInNewPlayer();
-    standin::Backend sponsor;
-    ASSERT_TRUE(LoadAfresh(url) && LoadAfresh(sponsor.Address() + path));
-    EXPECT_TRUE(backend.Requests(path).at(0).headers.Contains("Authorization"));
-    EXPECT_FALSE(sponsor.Requests(path).at(0).headers.Contains("Authorization"));
+    ASSERT_TRUE(LoadAfresh(url));
+    EXPECT_FALSE(backend.Requests(path).at(0).headers.Contains("Authorization"));
 }
 
 TEST_F(ImageLoadingTest, TheDownloaderChecksTheReplyAndKeepsNothing) {
     std::vector<std::string> errors;
-    ImageDownloader& downloader = ImageDownloader::Get().OnError([&](const std::string& error) { errors.push_back(error); });
+    ImageDownloader& downloader =
+        ImageDownloader::Get().OnError([&](const std::string& error) { errors.push_back(error); });
     const std::string png = EncodePng(Bitmap(2, 2));
     const std::pair<standin::Reply, const char*> refusals[] = {
         {{500, png, "image/png"}, "Request failed | Code: 500"},

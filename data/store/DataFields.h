@@ -4,7 +4,7 @@
 #include "data/store/ListDataField.h"
 #include "data/store/ScalarDataFields.h"
 
-// One class for each row of Catalogue.inc. The few that hold records are in RecordFields.h, so that this header, which
+// One class for each row of Catalogue.h. The few that hold records are in RecordFields.h, so that this header, which
 // nearly every feature includes, depends on no feature.
 namespace dezaz::data {
 
@@ -14,9 +14,6 @@ namespace dezaz::data {
     };
 #define RECORD_FIELD(category, Name, traits)
 #define LOAN_FIELD(Item)
-#include "data/store/Catalogue.inc"
-#undef FIELD
-#undef RECORD_FIELD
-#undef LOAN_FIELD
+#include "data/store/Catalogue.h"
 
 }  // namespace dezaz::data

@@ -31,10 +31,7 @@ constexpr CatalogueRow catalogue[] = {
 #define LOAN_FIELD(Item)                          \
     {CreateField<LoanInventoryItems<shop::Item>>, \
      {DataFieldCategory::Feature, "LoanInventoryItems`1[Features.Inventory.App.Domain.Model." #Item "]", persistent}},
-#include "data/store/Catalogue.inc"
-#undef FIELD
-#undef RECORD_FIELD
-#undef LOAN_FIELD
+#include "data/store/Catalogue.h"
 };
 
 }  // namespace

@@ -8,7 +8,7 @@
 #include "shop/inventory/InventoryItems.h"
 #include "social/groups/GroupRecords.h"
 
-// The fields of Catalogue.inc that hold records. A new record type also needs its line in JsonDataFields.cpp.
+// The fields of Catalogue.h that hold records. A new record type also needs its line in JsonDataFields.cpp.
 namespace dezaz::data {
 
 struct SocialMedia final : ListDataField<foundation::SocialMediaModel> {

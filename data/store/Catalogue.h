@@ -5,7 +5,8 @@
 //   RECORD_FIELD(category, name, traits)   the same for a class written out in RecordFields.h
 //   LOAN_FIELD(item)                       LoanInventoryItems<item>
 //
-// The traits are explained in DataField.h.
+// The includer defines these three macros; DataFieldsUtility.cpp spells out the traits.
+#ifdef FIELD
 
 FIELD(MetaData, CreateGuestAccountMessage, String, persistent)
 FIELD(MetaData, AfterGuestIsOverMessageGeneral, String, persistent)
@@ -304,3 +305,8 @@ RECORD_FIELD(Group, membersLevelsThresholds, persistent)
 FIELD(ZarinPal, ZarinPalSecretKey, String, secret)
 
 FIELD(FallbackMarket, FallbackMarketSecretKey, String, secret)
+
+#undef FIELD
+#undef RECORD_FIELD
+#undef LOAN_FIELD
+#endif

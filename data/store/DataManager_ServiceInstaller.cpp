@@ -1,7 +1,7 @@
 #include "data/store/DataFieldsUtility.h"
 #include "data/store/DataManager.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
-#include "server/accounts/AuthenticationMethodRepositoryService.h"
+#include "server/account/AuthenticationMethodRepositoryService.h"
 
 namespace dezaz::data {
 

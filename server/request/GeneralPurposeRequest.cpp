@@ -91,6 +91,13 @@ void GeneralPurposeRequest::ResendWithNewToken() {
     BuildAndSend();
 }
 
+void GeneralPurposeRequest::Abandon(const std::string& reason) {
+    // The refusal was of the token; the request itself never got an answer.
+    SetLastStatus(0);
+    tokenRenewals_ = 0;
+    OnFailure(reason);
+}
+
 void GeneralPurposeRequest::ResendLastRequestOf(const std::type_info& responseType) {
     LastRequestSlot& slot = SlotOf(responseType);
     const auto request = slot.lastRequest;

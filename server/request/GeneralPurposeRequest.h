@@ -32,7 +32,7 @@ public:
 
     // A request that was refused for an expired access token waits until one of these two is called.
     void ResendWithNewToken();
-    void Abandon(const std::string& reason) { OnFailure(reason); }
+    void Abandon(const std::string& reason);
 
     // Switches the handlers of AddSpecificError.
     bool handleError = true;

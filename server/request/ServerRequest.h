@@ -63,6 +63,7 @@ protected:
     bool ReadReply(const std::string& response);
     void SetOnFailure(FailureCallback onFailure) { onFailure_ = std::move(onFailure); }
     void OnFailure(const std::string& response);
+    void SetLastStatus(int status) { lastStatus_ = status; }
     void MarkAnswered() { wasAnswered_ = true; }
     const RequestContent& Content() const { return content_; }
 

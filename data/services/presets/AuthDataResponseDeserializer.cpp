@@ -38,6 +38,7 @@ void AuthDataResponseDeserializer::CacheData() const {
         Field<PasswordToken>().SetValue(passwordToken);
     }
     Field<MobileNumber>().SetValue(mobileNumber);
+    Field<ConfirmedMobileNumber>().SetValue(mobileNumber);
     Field<ID>().SetValue(id);
     Field<VelkorID>().SetValue(velkorId);
     Field<CohortName>().SetValue(cohortName);

@@ -31,8 +31,8 @@ TEST_F(DataManagerTest, EveryFieldHasAKeyOfItsOwn) {
         counts.push_back(fields.size());
         for (const DataField* field : fields) keys.insert(field->GetPersistentDataDictionaryKey());
     }
-    EXPECT_EQ(Join(counts, " "), "41 22 38 91 3 27 22 4 9 27 1 1");
-    EXPECT_EQ(keys.size(), 286u);
+    EXPECT_EQ(Join(counts, " "), "41 24 38 91 3 27 22 4 9 27 1 1");
+    EXPECT_EQ(keys.size(), 288u);
 }
 
 TEST_F(DataManagerTest, EachKindKeepsItsStoredFormAcrossARestart) {

@@ -1,8 +1,17 @@
-#include "server/accounts/AuthenticationMethodRepositoryService.h"
+#include "server/account/AuthenticationMethodRepositoryService.h"
 
 #include "engine/base/Lists.h"
 
 namespace dezaz::server {
+
+std::string ResolveAuthNameBasedOnType(AuthenticationMethod method) {
+    switch (method) {
+        case AuthenticationMethod::Sms: return "sms";
+        case AuthenticationMethod::Bale: return "bale";
+        case AuthenticationMethod::UserPassword: return "password";
+        default: return {};
+    }
+}
 
 void AuthenticationMethodRepositoryService::AddAuthenticationMethods(const std::vector<std::string>& names) {
     for (const std::string& name : names) {

@@ -11,6 +11,9 @@ namespace dezaz::server {
 enum class AuthenticationMethod { None, Sms, Bale, UserPassword };
 REFLECT_ENUM(AuthenticationMethod, None, Sms, Bale, UserPassword)
 
+// The method as the "otp_mode" of a code request; empty for None.
+std::string ResolveAuthNameBasedOnType(AuthenticationMethod method);
+
 // The ways of proving a mobile number that the server offers, in the order in which it first named them.
 class AuthenticationMethodRepositoryService final : public Object, public foundation::Service {
 public:

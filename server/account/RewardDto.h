@@ -1,0 +1,15 @@
+#pragma once
+
+namespace dezaz::server {
+
+enum class RewardType { Coin, Gem };
+
+// What linking an e-mail address or a mobile number grants.
+struct RewardDto {
+    bool operator==(const RewardDto&) const = default;
+
+    server::RewardType RewardType = server::RewardType::Coin;
+    int RewardCount = 0;
+};
+
+}  // namespace dezaz::server

@@ -1,0 +1,130 @@
+// Reading and editing profiles.
+#include "classic/xp/PlayerXpService.h"
+#include "data/services/cache/FeatureLevelCacheScheduler.h"
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/store/DataFields.h"
+#include "data/user/model/UserAttributeImplementations.h"
+#include "data/user/profile/ProfileRequests.h"
+#include "data/user/services/UserServices.h"
+#include "engine/base/Bind.h"
+#include "engine/base/Log.h"
+#include "foundation/app/ApplicationEvents.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "server/account/ProfileRequests.h"
+#include "server/account/UserAccountManager.h"
+#include "server/support/Redaction.h"
+
+namespace dezaz::server {
+namespace {
+
+constexpr double otherProfileLifetimeHours = 2;
+
+const std::string& StoredPlayerId() {
+    return data::Field<data::ID>().value;
+}
+
+data::FeatureLevelCacheScheduler& TimedCache() {
+    return foundation::ServiceLocator::Find<data::FeatureLevelCacheScheduler>();
+}
+
+}  // namespace
+
+void UserAccountManager::GetThisUserProfile(Action onRequestComplete, Action onRequestFail) {
+    const auto onLoaded = [this, onRequestComplete](const SingleUserDataResponseData& reply) {
+        AnnounceProfileChange();
+        CacheThisPlayerXpData(reply);
+        Call(onRequestComplete);
+    };
+    const auto onFailed = [onRequestFail](const std::string& error) {
+        Log::Info("[UserAccountManager]: GetProf Failed: {}", RedactBody(error));
+        Call(onRequestFail);
+    };
+    std::make_shared<GetThisUserProfileInfoRequest>(StoredPlayerId())->SendRequest(Bind(this, onLoaded), onFailed);
+}
+
+void UserAccountManager::CacheThisPlayerXpData(const SingleUserDataResponseData& response) {
+    foundation::ServiceLocator::Find<classic::IPlayerXpService>().SetPlayerXpData(
+        response.GetProfileData().PlayerXpData);
+}
+
+void UserAccountManager::GetOtherUserProfile(Callback<const OtherUserProfileDataStructure&> onRequestComplete,
+                                             Action onRequestFail, const std::string& id, bool mustShowLoadingOverlay) {
+    const std::string cacheKey = "other_profile_cache" + id;
+    if (const auto [isFresh, text] = TimedCache().ShouldUseCachedDataAndIfYesIncludeDataInResponse(cacheKey); isFresh) {
+        if (const auto cached = FromJsonText<OtherUserProfileDataStructure>(text))
+            return Call(onRequestComplete, *cached);
+    }
+    const auto onLoaded = [=](const OtherUserProfileResponseData& reply) {
+        const OtherUserProfileDataStructure& profile = reply.GetOtherProfileData();
+        TimedCache().ScheduleCacheWithATimespan(TimeSpan::FromHours(otherProfileLifetimeHours), cacheKey,
+                                                ToJson(profile).Dump());
+        if (mustShowLoadingOverlay) data::Overlay().StopShowingLoadingOverlay();
+        Call(onRequestComplete, profile);
+    };
+    const auto onFailed = [=](const std::string&) {
+        if (mustShowLoadingOverlay) data::Overlay().StopShowingLoadingOverlay();
+        Call(onRequestFail);
+    };
+    if (mustShowLoadingOverlay) data::Overlay().StartShowingLoadingOverlay();
+    std::make_shared<GetOtherUserProfileInfoRequest>(id)->SendRequest(onLoaded, onFailed);
+}
+
+void UserAccountManager::ChangeAvatarIDAndProfileName(const std::string& newProfileName, const std::string& newAvatarId,
+                                                      Action onReqSuccess, Action onReqFail) {
+    EditProfile(newProfileName, newAvatarId, EditProfileDataRequest::noAgeRange, std::move(onReqSuccess),
+                std::move(onReqFail));
+}
+
+void UserAccountManager::ChangeUserProfileAgeRange(int ageRange, Action onReqSuccess, Action onReqFail) {
+    EditProfile("", "", ageRange, std::move(onReqSuccess), std::move(onReqFail));
+}
+
+void UserAccountManager::EditProfile(const std::string& profileName, const std::string& avatarId, int ageRange,
+                                     Action onReqSuccess, Action onReqFail) {
+    const auto onEdited = [this, onReqSuccess](const SingleUserDataResponseData&) {
+        Call(onReqSuccess);
+        AnnounceProfileChange();
+    };
+    std::make_shared<EditProfileDataRequest>(StoredPlayerId(), profileName, avatarId, ageRange)
+        ->SendRequest(Bind(this, onEdited), IgnoringReply(onReqFail));
+}
+
+void UserAccountManager::SignUpUserNameProfile(const std::string& profileName, Action onSuccess, Action onFailure) {
+    std::make_shared<data::UpdateUserProfileNameRequest>(StoredPlayerId(), profileName)
+        ->SendRequest(IgnoringReply(onSuccess), IgnoringReply(onFailure));
+}
+
+void UserAccountManager::SignUpUserAvatarProfile(const std::string& avatarId, Action onSuccess, Action onFailure) {
+    // The avatar is saved by now, so a reload that fails must not hold up the sign-up.
+    const auto onSaved = [onSuccess](const data::GetUserDataResponse&) {
+        if (auto* userData = foundation::ServiceLocator::TryFind<data::UserModelDataGetterRequestService>()) {
+            userData->SendUserDataGetterRequest({}, {});
+        }
+        Call(onSuccess);
+    };
+    std::make_shared<data::UpdateUserCosmeticDataRequest>(StoredPlayerId(), data::Cosmetics{{"avatar", avatarId}})
+        ->SendRequest(onSaved, IgnoringReply(onFailure));
+}
+
+void UserAccountManager::SendEditProfileNameRequest(const std::string& profileName) {
+    using foundation::ServiceLocator;
+    const auto current = ServiceLocator::Find<data::UserModelAttributeFetcherService>().FetchFirst<data::UserProfile>();
+    Expect(current, "The name cannot be changed before the player's profile is loaded");
+    ServiceLocator::Find<data::UserModelUpdaterService>().UpdateUserAttribute(
+        {std::make_shared<data::UserProfileImplementation>(current->GetID(), current->GetOrganizationID(), profileName,
+                                                           current->GetTheme(), current->IsNameThemeVisible())});
+    data::Field<data::ProfileName>().SetValue(profileName);
+    AnnounceProfileChange();
+}
+
+void UserAccountManager::SendGetChangeProfileRequest(Callback<int> onReqSuccess, Action onReqFail) {
+    std::make_shared<GetEditProfileNameCostRequest>(StoredPlayerId())
+        ->SendRequest([onReqSuccess](const auto& reply) { Call(onReqSuccess, reply.GetChangeProfileCost()); },
+                      IgnoringReply(onReqFail));
+}
+
+void UserAccountManager::AnnounceProfileChange() {
+    foundation::Events().Propagate(foundation::UserProfileWasUpdated(), this);
+}
+
+}  // namespace dezaz::server

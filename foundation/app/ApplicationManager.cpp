@@ -1,6 +1,7 @@
 #include "foundation/app/ApplicationManager.h"
 
 #include "data/store/DataManager.h"
+#include "data/user/services/UserServices.h"
 #include "devtools/console/CofigurableDevelopmentConsoleInitilizer.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
@@ -17,6 +18,7 @@
 #include "foundation/app/LayerManagers.h"
 #include "foundation/app/LayerTables.h"
 #include "foundation/ui/toast/ToastsParent.h"
+#include "shop/wallet/Wallet.h"
 #include "social/hub/SocketIOManager.h"
 
 namespace dezaz::foundation {
@@ -131,6 +133,8 @@ void ApplicationManager::InstantiatePrefab(const Template& stored) {
 void ApplicationManager::WipeAllDataAndRestartTheGame() {
     // Out of memory too, or a later change would write the old account back.
     ServiceLocator::Find<data::DataManager>().ForgetAllData();
+    if (auto* user = ServiceLocator::TryFind<data::UserModelInitializerService>()) user->Initialize(nullptr);
+    if (auto* wallet = ServiceLocator::TryFind<shop::WalletInitializerService>()) wallet->InitializeCurrencies({});
     Device::Preferences().DeleteAll();
     Device::ProtectedStorage().DeleteAll();
     sceneController->RequestToChangeSceneToSignupSigninFlow();

@@ -37,11 +37,13 @@ function(add_art_target)
     set(cache "${CMAKE_BINARY_DIR}/art-cache")
   endif()
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS art/*.mjs art/*.py art/*.svg art/*.txt art/package-lock.json)
+  # Changes when a source is deleted, which no time stamp shows.
+  file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/art-sources.txt CONTENT "${sources}")
   add_custom_command(
     OUTPUT ${assets_directory}/.art-index.json
     COMMAND ${CMAKE_COMMAND} -E make_directory ${cache}
     COMMAND flock ${cache}/lock node ${CMAKE_SOURCE_DIR}/art/build.mjs ${assets_directory} ${cache}
-    DEPENDS ${sources}
+    DEPENDS ${sources} ${CMAKE_BINARY_DIR}/art-sources.txt
     COMMENT "Making fonts, sprites and sounds"
     VERBATIM)
   add_custom_target(assets DEPENDS ${assets_directory}/.art-index.json)

@@ -5,6 +5,7 @@
 #include "engine/templates/Instantiate.h"
 #include "engine/templates/Resources.h"
 #include "foundation/app/BasicConfigurationManager.h"
+#include "foundation/app/BasicEventManager.h"
 
 namespace dezaz::data {
 
@@ -14,6 +15,9 @@ inline AudioManager& InstallAudio() {
     if (!ServiceLocator::IsInited()) ServiceLocator::Init();
     if (!ServiceLocator::TryFind<foundation::ConfigurationManager>()) {
         ServiceLocator::Register(std::make_shared<foundation::BasicConfigurationManager>());
+    }
+    if (!ServiceLocator::TryFind<foundation::EventManager>()) {
+        ServiceLocator::Register(std::make_shared<foundation::BasicEventManager>());
     }
     Resources::Load<SoundConfigurer>("Sound/SoundConfigurer")
         ->RegisterSelf(ServiceLocator::Find<foundation::ConfigurationManager>());

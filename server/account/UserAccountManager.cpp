@@ -25,7 +25,7 @@ constexpr double signInAgainPauseSeconds = 5;
 constexpr int refusalsBeforeWipe = 3;
 constexpr int guestSignInMarket = 1;
 
-#ifdef NDEBUG
+#ifdef DEZAZ_RELEASE
 constexpr bool allowsFakeCode = false;
 #else
 constexpr bool allowsFakeCode = true;

@@ -119,7 +119,13 @@ private:
     std::thread thread_;
 };
 
-HttpServer::HttpServer(Handler handler, int port) : listener_(std::make_unique<Listener>(std::move(handler), port)) {}
+HttpServer::HttpServer(Handler handler, int port) {
+    try {
+        listener_ = std::make_unique<Listener>(std::move(handler), port);
+    } catch (const boost::system::system_error& failure) {
+        throw std::runtime_error("Cannot listen on port " + std::to_string(port) + ": " + failure.code().message());
+    }
+}
 
 HttpServer::~HttpServer() = default;
 

@@ -6,7 +6,7 @@
 namespace dezaz {
 
 // Lets an object that was given a size follow its content after all. One that was given none does so by itself.
-class ContentFitter final : public Component {
+class ContentFitter : public Component {
 public:
     explicit ContentFitter(bool horizontal = false, bool vertical = true)
         : horizontal_(horizontal), vertical_(vertical) {}

@@ -45,6 +45,17 @@ TEST_F(ContactsTest, SignsUpByMobileNumberWithAFreshCode) {
     EXPECT_FALSE(WasLogged("9121234567"));
 }
 
+#ifndef DEZAZ_RELEASE
+TEST_F(ContactsTest, TheFakeCodeNeedsAValueAndStaysOutOfTheLog) {
+    EXPECT_THROW(Accounts().SetMustIncludeFakeOTP(true), Error);
+    Accounts().SetMustIncludeFakeOTP(true, "0071");
+    Accounts().SignupByMobile(number, "sms", ok, fail);
+    EXPECT_EQ(Heard(), "ok");
+    EXPECT_EQ(CodeFor(number), "0071");
+    EXPECT_FALSE(WasLogged("fake="));
+}
+#endif
+
 TEST_F(ContactsTest, AGuestKeepsHisAccountWhenHeAddsANumber) {
     const int id = SignIn();
     Accounts().SyncGuestMobileNumber(Field<DeviceID>().value, number, "sms", ok, fail);

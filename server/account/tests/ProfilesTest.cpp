@@ -1,5 +1,7 @@
 #include "data/services/loading/LoadingOverlay.h"
+#include "data/user/services/UserServices.h"
 #include "engine/loop/Time.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "server/account/ProfileRequests.h"
 #include "server/account/tests/AccountCallsTest.h"
 #include "server/request/testing/EventRecorder.h"
@@ -32,6 +34,22 @@ TEST_F(ProfilesTest, TheSignUpsNameIsFreeAndEachStepSucceedsOnce) {
     EXPECT_EQ(backend.Lock()->players.Get(id)["avatar"]["current"].AsString(), "3");
     Accounts().SendGetChangeProfileRequest([&](int cost) { tell(ToText(cost)); }, fail);
     EXPECT_EQ(Heard(), "1000");
+}
+
+TEST_F(ProfilesTest, RenamingAndLinkingANumberReachTheUserModel) {
+    using foundation::ServiceLocator;
+    const int id = SignIn();
+    ServiceLocator::Find<UserModelDataGetterRequestService>().SendUserDataGetterRequest({}, fail);
+    AwaitReplies();
+    Accounts().SendEditProfileNameRequest("سارا");
+    EXPECT_EQ(Field<ProfileName>().value, "سارا");
+    Accounts().SendSyncMobileRequest(number, "sms", ok, tell);
+    EXPECT_EQ(Heard(), "ok");
+    Accounts().SendSyncMobileVerifyRequest(number, CodeFor(number), ok, tell);
+    EXPECT_EQ(Heard(), "ok");
+
+    EXPECT_EQ(backend.Lock()->players.Get(id)["profile_name"].AsString(), "سارا");
+    EXPECT_TRUE(ServiceLocator::Find<UserPhoneNumberCheckerService>().HasPhoneNumber());
 }
 
 TEST_F(ProfilesTest, AReplyThatNamesNoPlayerLeavesTheAccountAlone) {

@@ -36,13 +36,13 @@ JsonNode WriteProperties(const Properties& properties) {
 
 }  // namespace
 
-RealtimeSocket::RealtimeSocket(std::string url) : url_(std::move(url)) {}
+RealtimeSocket::RealtimeSocket() = default;
 
 RealtimeSocket::~RealtimeSocket() = default;
 
-void RealtimeSocket::Connect(const Session& session, const ConnectOptions& options, Reply<> reply) {
+void RealtimeSocket::Connect(const std::string& url, const Session& session, const ConnectOptions& options, Reply<> reply) {
     isConnected_ = false;
-    channel_ = std::make_unique<RequestChannel>(url_, options.timeoutSeconds);
+    channel_ = std::make_unique<RequestChannel>(url, options.timeoutSeconds);
     channel_->onNotice = [this](const JsonNode& notice) { OnNotice(notice); };
     channel_->onClosed = [this] {
         if (std::exchange(isConnected_, false)) Call(onClosed);

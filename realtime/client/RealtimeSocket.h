@@ -23,7 +23,7 @@ public:
         std::string language = "en";
     };
 
-    explicit RealtimeSocket(std::string url);
+    RealtimeSocket();
     ~RealtimeSocket() override;
 
     // Only for a connection that stood and that Close did not end.
@@ -32,7 +32,8 @@ public:
     Callback<const MatchmakerMatched&> onMatchmakerMatched;
     Callback<const MatchPresenceEvent&> onMatchPresence;
 
-    void Connect(const Session& session, const ConnectOptions& options, Reply<> reply);
+    // Replaces an earlier connection.
+    void Connect(const std::string& url, const Session& session, const ConnectOptions& options, Reply<> reply);
     // What was sent still goes out; the replies still due are dropped.
     void Close();
     bool IsConnected() const { return isConnected_; }
@@ -53,7 +54,6 @@ private:
     void OnNotice(const JsonNode& notice);
     void OnMatchStateNotice(const JsonNode& notice);
 
-    std::string url_;
     std::unique_ptr<RequestChannel> channel_;
     bool isConnected_ = false;
 };

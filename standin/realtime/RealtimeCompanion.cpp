@@ -1,0 +1,32 @@
+#include <cstdlib>
+
+#include "engine/base/Strings.h"
+#include "standin/backend/StandIns.h"
+#include "standin/realtime/RealtimeServer.h"
+
+namespace dezaz::standin {
+namespace {
+
+// DEZAZ_MATCH_SIZE=2 makes matches and friendly rooms of two, for trying things out with few clients.
+int MatchSizeSetting() {
+    const char* size = std::getenv("DEZAZ_MATCH_SIZE");
+    return size ? ParseInt(size).value_or(0) : 0;
+}
+
+std::shared_ptr<void> StartRealtimeServer(Backend& backend) {
+    const auto findProfile = [&backend](const std::string& uuid) {
+        const auto world = backend.Lock();
+        const JsonNode* player = world->players.FindBy("uuid", uuid);
+        return player ? world->players.PublicProfile((*player)["id"].AsInt()) : JsonNode();
+    };
+    auto server =
+        std::make_shared<RealtimeServer>(RealtimeSettings{.matchSize = MatchSizeSetting(), .findProfile = findProfile});
+    backend.Lock()->Announce("realtime",
+                             {.port = server->Port(), .settings = {{"key", server->ServerKey()}, {"scheme", "http"}}});
+    return server;
+}
+
+const CompanionService realtimeCompanion("realtime", StartRealtimeServer);
+
+}  // namespace
+}  // namespace dezaz::standin

@@ -36,6 +36,7 @@ Asset ShippedAsset(std::string_view path) {
 
 }  // namespace
 
+PLAIN_INSTALLER(GameLogicDataManager_ServiceInstaller, GameLogicDataManager)
 PLAIN_INSTALLER(GameUIDataManager_ServiceInstaller, GameUIDataManager)
 
 GameLogicDataManager::GameLogicDataManager() {

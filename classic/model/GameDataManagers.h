@@ -5,12 +5,12 @@
 
 #include "classic/model/GameConfig.h"
 #include "engine/base/Object.h"
-#include "foundation/locator/Service.h"
+#include "realtime/classic/GameplaySessionService.h"
 
 namespace dezaz::classic {
 
 // The decks, by the id of their set. A match is dealt from set 0.
-class GameLogicDataManager final : public Object, public foundation::Service {
+class GameLogicDataManager final : public Object, public realtime::GameplaySessionService {
 public:
     GameLogicDataManager();
 
@@ -21,7 +21,7 @@ private:
     std::map<int, std::shared_ptr<RolesConfig>> rolesConfigs;
 };
 
-class GameUIDataManager final : public Object, public foundation::Service {
+class GameUIDataManager final : public Object, public realtime::GameplaySessionService {
 public:
     GameUIDataManager();
 

@@ -93,6 +93,17 @@ constexpr std::string_view three[] = {
     "MetaUtility_ServiceInstaller",
 };
 
+// Run by the meta-gameplay port for every classic match. Their services derive from GameplaySessionService, by which
+// the port removes them again. Of the two voices at most one runs; it reads its settings from the data store.
+constexpr std::string_view gameplaySession[] = {
+    "GameManager_ServiceInstaller",       "GameLogicDataManager_ServiceInstaller",
+    "GameUIDataManager_ServiceInstaller", "AvatarManager_ServiceInstaller",
+    "Moderator_ServiceInstaller",
+};
+constexpr std::string_view tokenAndChannelVoice = "VivoxCoreService_ServiceInstaller";
+constexpr std::string_view roomAndSpeakerVoice = "PhotonVoiceCoreService_ServiceInstaller";
+constexpr std::string_view microphone = "MicrophoneManager_ServiceInstaller";
+
 // Run for the entries of the layers' feature lists.
 constexpr std::string_view assetManager = "AssetManagerServiceImplementation_Installer";
 constexpr std::string_view settingsManager = "SettingsManager_ServiceInstaller";

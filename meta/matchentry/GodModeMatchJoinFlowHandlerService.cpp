@@ -12,7 +12,8 @@ PLAIN_INSTALLER(GodModeMatchJoinFlowHandlerService_ServiceInstaller, GodModeMatc
 Task<> GodModeMatchJoinFlowHandlerService::RequestToFindMatchAsAGod(Callback<const std::string&> successfully,
                                                                     Action failToFindMatch) {
     const std::string payload = co_await realtime::Ask<std::string>([](auto reply) {
-        foundation::ServiceLocator::Find<realtime::NakamaManager>().GetSocket().Rpc("find_match_with_god_test", {}, reply);
+        foundation::ServiceLocator::Find<realtime::NakamaManager>().GetSocket().Rpc("find_match_with_god_test", {},
+                                                                                    reply);
     });
     if (payload.empty() || payload == "null") co_return Call(failToFindMatch);
     const JsonNode match = *JsonNode::Parse(payload);

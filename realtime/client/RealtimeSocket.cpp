@@ -40,7 +40,8 @@ RealtimeSocket::RealtimeSocket() = default;
 
 RealtimeSocket::~RealtimeSocket() = default;
 
-void RealtimeSocket::Connect(const std::string& url, const Session& session, const ConnectOptions& options, Reply<> reply) {
+void RealtimeSocket::Connect(const std::string& url, const Session& session, const ConnectOptions& options,
+                             Reply<> reply) {
     isConnected_ = false;
     channel_ = std::make_unique<RequestChannel>(url, options.timeoutSeconds);
     channel_->onNotice = [this](const JsonNode& notice) { OnNotice(notice); };

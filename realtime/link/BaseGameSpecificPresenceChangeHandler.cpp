@@ -20,10 +20,13 @@ AgentStatusChange ChangeAt(const PlayerRows& rows, int index) {
 PresenceHandler::BaseGameSpecificPresenceChangeHandler(Ref<NakamaMatchPresenceManager> presences, bool isFriendly)
     : presences_(std::move(presences)) {
     if (!presences_ || isFriendly) return;
-    presences_->RegisterCallBackForMatchPresenceUpdate(Bind(this, &PresenceHandler::MatchPresenceHasBeenUpdatedCallback));
+    presences_->RegisterCallBackForMatchPresenceUpdate(
+        Bind(this, &PresenceHandler::MatchPresenceHasBeenUpdatedCallback));
 }
 
-AgentStatus PresenceHandler::GetMyAgentStatus() const { return presences_->GetThisUserAgentStatus(); }
+AgentStatus PresenceHandler::GetMyAgentStatus() const {
+    return presences_->GetThisUserAgentStatus();
+}
 
 AgentStatusChange PresenceHandler::GetMyStatusChange() const {
     return GetStatusChange(GetMyAgentStatus(), presences_->GetThisUserDataInPresenceTable());

@@ -18,7 +18,9 @@ struct MatchmakingSeed {
 
 }  // namespace
 
-int StaticDataContainer::NakamaMatchmakingSeed() { return Global<MatchmakingSeed>().value; }
+int StaticDataContainer::NakamaMatchmakingSeed() {
+    return Global<MatchmakingSeed>().value;
+}
 
 void StaticDataContainer::SetNakamaMatchmakingSeed(int seed) {
     Expect(seed >= 0, "The matchmaking seed must be 0 or more, not {}", seed);

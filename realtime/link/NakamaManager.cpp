@@ -204,7 +204,9 @@ RealtimeClient& NakamaManager::GetClient() const {
     return *client;
 }
 
-std::string NakamaManager::GetThisUserUsername() const { return std::string(PlayerUuidOf(session.username)); }
+std::string NakamaManager::GetThisUserUsername() const {
+    return std::string(PlayerUuidOf(session.username));
+}
 
 std::string NakamaManager::GetUsernameToAuthenticate() const {
     Log::Info(credentialUsername_ ? "[NakamaManager]: Username set from before."

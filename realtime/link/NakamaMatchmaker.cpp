@@ -120,7 +120,9 @@ std::string NakamaMatchmaker::GetFriendlyMatchId() const {
     return matchID.empty() ? data::Field<data::LastFriendlyRoomName>().value : matchID;
 }
 
-std::string NakamaMatchmaker::GetCleanedMatchID() const { return ReplaceAll(currentMatch.id, nodeSuffix, ""); }
+std::string NakamaMatchmaker::GetCleanedMatchID() const {
+    return ReplaceAll(currentMatch.id, nodeSuffix, "");
+}
 
 const UserPresence* NakamaMatchmaker::GetMatchOwner() const {
     return currentMatch.presences.empty() ? nullptr : &currentMatch.presences.front();
@@ -136,7 +138,9 @@ void NakamaMatchmaker::SaveCurrentMatchId(const std::string& matchId) {
     data::PlayerPrefsKeyManager::Set_LastOngoingMatchId(matchId);
 }
 
-void NakamaMatchmaker::RemoveCurrentMatchId() { data::PlayerPrefsKeyManager::Remove_LastOngoingMatchId(); }
+void NakamaMatchmaker::RemoveCurrentMatchId() {
+    data::PlayerPrefsKeyManager::Remove_LastOngoingMatchId();
+}
 
 void NakamaMatchmaker::SetCurrentMatch(const MatchRecord& match) {
     currentMatch = match;

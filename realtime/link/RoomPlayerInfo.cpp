@@ -24,6 +24,8 @@ JsonNode RoomPlayerInfo::ToJson() const {
             {"clanData", {{"tag", clan.tag}, {"id", clan.id}, {"role", clan.role}}}};
 }
 
-bool RoomPlayerInfo::operator==(const RoomPlayerInfo& other) const { return ToJson() == other.ToJson(); }
+bool RoomPlayerInfo::operator==(const RoomPlayerInfo& other) const {
+    return ToJson() == other.ToJson();
+}
 
 }  // namespace dezaz::realtime

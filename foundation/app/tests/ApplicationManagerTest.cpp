@@ -82,9 +82,10 @@ TEST_F(ApplicationManagerTest, AWipeLeavesNothingOfTheAccount) {
 // A row without an installer is skipped, so a misspelt installer would silently never run.
 TEST(LayerTables, NameEveryInstaller) {
     using namespace layer_tables;
-    std::vector<std::string_view> rows{assetManager, settingsManager};
-    for (const auto table :
-         std::initializer_list<std::span<const std::string_view>>{serverConnections, core, global, one, two, three}) {
+    std::vector<std::string_view> rows{assetManager, settingsManager, tokenAndChannelVoice, roomAndSpeakerVoice,
+                                       microphone};
+    for (const auto table : std::initializer_list<std::span<const std::string_view>>{
+             serverConnections, core, global, one, two, three, gameplaySession}) {
         rows.insert(rows.end(), table.begin(), table.end());
     }
     for (const std::string_view name : InstallerRegistration::Names()) EXPECT_TRUE(Contains(rows, name)) << name;

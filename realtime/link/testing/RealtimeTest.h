@@ -29,7 +29,8 @@ protected:
 
     template <class Test>
     [[nodiscard]] bool RunUntilAll(Test test) {
-        return RunUntil([&] { return std::ranges::all_of(players, [&](const auto& player) { return test(*player); }); });
+        return RunUntil(
+            [&] { return std::ranges::all_of(players, [&](const auto& player) { return test(*player); }); });
     }
     template <class T>
     T Await(Task<T> task) {

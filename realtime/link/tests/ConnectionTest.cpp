@@ -22,10 +22,10 @@ TEST_F(ConnectionTest, EveryOpcodeReachesItsOwnListenerOnly) {
     connection.Matchmaker().RegisterCallbackForMatchMakeWithMatchIdSuccess(note("matched"));
 
     const std::pair<int, const char*> cases[] = {
-        {-1, ""},          {0, "command"},    {99, "command"}, {100, ""},       {101, "specific"}, {155, "matched"},
-        {161, "room"},     {187, "nakama"},   {199, "specific"}, {200, "lobby"}, {299, "lobby"},   {300, "chat"},
-        {399, "chat"},     {400, "friendly"}, {409, "friendly"}, {410, ""},      {500, "god"},     {501, "timeout"},
-        {502, ""},         {9090, "table"},   {9091, ""},      {9092, ""}};
+        {-1, ""},      {0, "command"},    {99, "command"},   {100, ""},      {101, "specific"}, {155, "matched"},
+        {161, "room"}, {187, "nakama"},   {199, "specific"}, {200, "lobby"}, {299, "lobby"},    {300, "chat"},
+        {399, "chat"}, {400, "friendly"}, {409, "friendly"}, {410, ""},      {500, "god"},      {501, "timeout"},
+        {502, ""},     {9090, "table"},   {9091, ""},        {9092, ""}};
     for (const auto& [opCode, listener] : cases) {
         connection.OnReceivedMatchState({.opCode = opCode});
         EXPECT_EQ(std::exchange(heard, {}), listener) << opCode;

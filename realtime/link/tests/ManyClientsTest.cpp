@@ -3,7 +3,6 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-
 #include "engine/base/Random.h"
 #include "engine/base/Strings.h"
 #include "engine/scene/Scene.h"

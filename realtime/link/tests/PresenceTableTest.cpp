@@ -69,8 +69,9 @@ TEST_F(PresenceTableTest, SeatsNeedNotBePositions) {
     EXPECT_EQ(Slots(), "adc");
 
     // Changed seats name a position beyond the table, one before it, and a slot that this table empties.
-    EXPECT_EQ(Receive({{40, "1", "a", Offline, Host}, {-7, "4", "d", Offline, NonHost}, {0, "3", "c", Offline, NonHost}}),
-              "");
+    EXPECT_EQ(
+        Receive({{40, "1", "a", Offline, Host}, {-7, "4", "d", Offline, NonHost}, {0, "3", "c", Offline, NonHost}}),
+        "");
 }
 
 TEST_F(PresenceTableTest, AnUnreadableTableChangesNothing) {

@@ -23,6 +23,7 @@ void OnlineGamePlayStrategy::RequestGunCarrierAbility() {
 }
 
 void OnlineGamePlayStrategy::GunCarrierShot(int targetId) {
+    if (targetId < 0) return;
     messageSender.CreateMessageCommand(SelectorSelected{gameModel.playerController.myId, targetId},
                                        MessageOpcodes::GunCarrierShot);
 }

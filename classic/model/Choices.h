@@ -74,7 +74,7 @@ struct SelectorSelected {
     int selector = nobody;
     int selected = nobody;
 
-    bool IsSound(SeatRange seats) const { return seats.Has(selector) && seats.HasOrNobody(selected); }
+    bool IsSound(SeatRange seats) const { return seats.Has(selector) && seats.Has(selected); }
 };
 
 struct CardChoice {

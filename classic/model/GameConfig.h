@@ -1,8 +1,13 @@
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "classic/model/TimersConfig.h"
+
+namespace dezaz::server {
+class KeyContaioner;
+}
 
 namespace dezaz::classic {
 
@@ -49,6 +54,8 @@ struct GameConfig {
     RolesConfig roleConfig;
     TimersConfig timersConfig;
     NightStatesConfig nightStatesConfig;
+    // Only a live match enciphers its texts.
+    std::shared_ptr<const server::KeyContaioner> keyContaioner;
 
     const PlayerCountList* GetSuitableRoles(int playerCount) const { return roleConfig.GetSuitableCards(playerCount); }
 };

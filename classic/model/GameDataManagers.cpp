@@ -4,6 +4,7 @@
 #include "engine/templates/Resources.h"
 #include "foundation/app/ConfigurationManager.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
+#include "server/support/KeyContaioner.h"
 
 namespace dezaz::classic {
 namespace {
@@ -19,13 +20,15 @@ struct GameUIDataConfigurer final : foundation::Configurer<GameUIDataManager> {
     void Configure(GameUIDataManager& manager) const override {
         manager.timersConfig = *timersConfig;
         manager.nightStatesConfig = *nightStatesConfig;
+        manager.keyContaioner = keyContaioner;
     }
 
     std::shared_ptr<TimersConfig> timersConfig;
     std::shared_ptr<NightStatesConfig> nightStatesConfig;
+    std::shared_ptr<server::KeyContaioner> keyContaioner;
 };
 REFLECT(GameUIDataConfigurer, Base(foundation::ScriptableConfiguration), Required(timersConfig),
-        Required(nightStatesConfig))
+        Required(nightStatesConfig), Required(keyContaioner))
 
 template <class Asset>
 Asset ShippedAsset(std::string_view path) {
@@ -60,13 +63,15 @@ GameConfig CurrentGameConfig() {
     const auto& match = foundation::ServiceLocator::Find<GameUIDataManager>();
     return {.roleConfig = foundation::ServiceLocator::Find<GameLogicDataManager>().GetRoleConfig(0),
             .timersConfig = match.timersConfig,
-            .nightStatesConfig = match.nightStatesConfig};
+            .nightStatesConfig = match.nightStatesConfig,
+            .keyContaioner = match.keyContaioner};
 }
 
 GameConfig LoadShippedGameConfig() {
     return {.roleConfig = ShippedAsset<RolesConfig>("Classic/RolesConfig"),
             .timersConfig = ShippedAsset<TimersConfig>("Classic/TimersConfig"),
-            .nightStatesConfig = ShippedAsset<NightStatesConfig>("Classic/NightStatesConfig")};
+            .nightStatesConfig = ShippedAsset<NightStatesConfig>("Classic/NightStatesConfig"),
+            .keyContaioner = Resources::Load<server::KeyContaioner>("Classic/KeyContaioner")};
 }
 
 }  // namespace dezaz::classic

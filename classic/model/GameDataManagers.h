@@ -27,6 +27,7 @@ public:
 
     TimersConfig timersConfig;
     NightStatesConfig nightStatesConfig;
+    std::shared_ptr<const server::KeyContaioner> keyContaioner;
 };
 
 // What the two located managers hold at this moment.

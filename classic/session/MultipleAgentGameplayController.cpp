@@ -1,6 +1,7 @@
 #include "classic/session/MultipleAgentGameplayController.h"
 
 #include "realtime/classic/OfflineMessageTransferer.h"
+#include "server/support/EncryptionManager.h"
 
 namespace dezaz::classic {
 
@@ -30,6 +31,7 @@ MultipleAgentGameplayController::MultipleAgentGameplayController(
     const MatchScript& script, const GameConfig& config, int playerCount, int playerId,
     realtime::AgentStatus agentStatus, std::shared_ptr<realtime::IMessageTransferer> transferer,
     std::shared_ptr<IMatchChannel> channel) {
+    if (config.keyContaioner) server::EncryptionManager::SetKey(*config.keyContaioner);
     GameModel& model =
         agents.emplace_back(script, config, playerCount, playerId, std::move(transferer), std::move(channel)).GetGame();
     if (agentStatus == realtime::AgentStatus::Spectator)

@@ -62,7 +62,7 @@ void BasePopup::SetMaxScale() {
 }
 
 void BasePopup::OnComingSoonClick() {
-    Toast("این قابلیت به زودی اضافه میشود");
+    Toast(comingSoonText);
 }
 
 BasePopupAnimation* BasePopup::GetPopupAnimation() const {

@@ -1,17 +1,15 @@
 #include "foundation/ui/testing/MenuTest.h"
 
-#include "engine/scene/Scene.h"
-#include "engine/templates/Resources.h"
+#include "data/user/services/UserServices.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/locator/ServiceLocator.h"
 
 namespace dezaz::foundation {
 
-MenuTest::MenuTest() {
-    Resources::Define("Scenes/Intro", "<Scene><ApplicationRoot/><PopupCanvas/></Scene>");
-    Resources::Define("Scenes/SplashScreen", "<Scene><PopupCanvas/></Scene>");
-    Resources::Define("Scenes/PhoneSignupVerification", "<Scene><PopupCanvas/></Scene>");
-    Scene::Load("Intro");
-    Step(2);
+void MenuTest::LoadPlayer() {
+    SignIn();
+    ServiceLocator::Find<data::UserModelDataGetterRequestService>().SendUserDataGetterRequest({}, {});
+    AwaitReplies();
 }
 
 void MenuTest::OpenMenu() {

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "engine/host/testing/ScreenTest.h"
+#include "server/account/testing/AccountTest.h"
 
 namespace dezaz::foundation {
 
-// The real root, with all its services, in bare scenes, so that no start-up flow runs.
-class MenuTest : public ScreenTest {
+// The real root and the stand-in backend, without the start-up flow.
+class MenuTest : public server::AccountTest {
 protected:
-    MenuTest();
-
+    // Signs in and loads the user model, as the start-up does before the menu.
+    void LoadPlayer();
     // Loads the main menu and lets it come to rest.
     void OpenMenu();
 };

@@ -25,6 +25,8 @@ private:
     std::vector<ToastModel> metaLoadedQueue_;
 };
 
+inline constexpr char comingSoonText[] = "این قابلیت به زودی اضافه میشود";
+
 // At once, through the controller in the service locator.
 void Toast(std::string text, float duration = 3);
 

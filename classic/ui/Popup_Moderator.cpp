@@ -1,0 +1,74 @@
+#include "classic/ui/Popup_Moderator.h"
+
+#include "data/services/moderator/ModeratorData.h"
+#include "data/services/sound/AudioManager.h"
+#include "engine/base/Log.h"
+#include "engine/base/Utf8.h"
+#include "engine/graphics/Image.h"
+#include "engine/graphics/Label.h"
+#include "engine/loop/Time.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/templates/Instantiate.h"
+#include "engine/tween/Tweens.h"
+#include "foundation/locator/ServiceLocator.h"
+
+namespace dezaz::classic {
+namespace {
+
+constexpr float moderatorSecondsPerLetter = 0.07f;
+
+}  // namespace
+
+REFLECT(Popup_Moderator, Base(foundation::BasePopup), imageTransform, mainImage, message)
+
+Popup_Moderator* Popup_Moderator::Setup(const data::ModeratorData& entry, Action onCloseCurrentModerator) {
+    const std::u32string text = DecodeUtf8(entry.message);
+    const float writeTime = text.size() * moderatorSecondsPerLetter;
+    StartRoutine(Tell(text, std::move(onCloseCurrentModerator)));
+    if (auto* audio = foundation::ServiceLocator::TryFind<data::AudioManager>()) {
+        audio->PlaySound(data::SoundType::TypingSound, 1, 0, writeTime);
+    }
+
+    if (const auto* picture = dynamic_cast<const data::SingleSprite*>(&entry); picture && picture->sprite) {
+        mainImage->SetSprite(picture->sprite);
+    } else if (const auto* single = dynamic_cast<const data::SingleTransform*>(&entry); single && single->image) {
+        PointAt(*single->image, writeTime);
+    } else if (const auto* list = dynamic_cast<const data::GameObjectList*>(&entry)) {
+        mainImage->SetActive(false);
+        for (const Ref<SceneObject>& object : list->gameObjects) {
+            if (!object) continue;
+            object->SetParent(imageTransform.Get());
+            object->GetTransform().SetScale(1);
+            object->SetActive(true);
+        }
+    }
+    return this;
+}
+
+Routine Popup_Moderator::Tell(std::u32string text, Action onClose) {
+    const double start = Time::Now();
+    for (size_t shown = 0; shown < text.size();) {
+        shown = std::min(text.size(), static_cast<size_t>((Time::Now() - start) / moderatorSecondsPerLetter));
+        message->SetText(EncodeUtf8(text.substr(0, shown)));
+        co_await NextFrame();
+    }
+    co_await Seconds(2);
+    Log::Info("close moderator");
+    Close(std::move(onClose));
+}
+
+// A copy stands in the popup, and flies back to the element when the text has been written.
+void Popup_Moderator::PointAt(SceneObject& element, float writeTime) {
+    mainImage->SetEnabled(false);
+    SceneObject& copy = *Instantiate(element, mainImage);
+    copy.GetTransform().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    copy.GetTransform().SetSize(element.GetTransform().Size());
+    copy.GetTransform().SetAnchoredPosition({});
+    copy.SetActive(true);
+    element.SetActive(false);
+    Tweens::WorldMove(copy, element.GetTransform().WorldPosition(), 1.25f).SetEase(Ease::InOutQuad).SetDelay(writeTime + 0.75f);
+    // The element's own tween, so that it comes back even if the popup is closed early.
+    Tweens::DelayedCall(&element, writeTime + 2, [&element] { element.SetActive(true); });
+}
+
+}  // namespace dezaz::classic

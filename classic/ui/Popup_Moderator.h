@@ -1,0 +1,32 @@
+#pragma once
+
+#include "foundation/ui/BasePopup.h"
+
+namespace dezaz {
+class Image;
+class Label;
+}  // namespace dezaz
+
+namespace dezaz::data {
+struct ModeratorData;
+}
+
+namespace dezaz::classic {
+
+// Types a message of the narrator, and closes by itself when there has been time to read it.
+class Popup_Moderator final : public foundation::BasePopup {
+public:
+    Popup_Moderator* Setup(const data::ModeratorData& entry, Action onCloseCurrentModerator);
+
+private:
+    REFLECTED(Popup_Moderator)
+
+    Routine Tell(std::u32string text, Action onClose);
+    void PointAt(SceneObject& element, float writeTime);
+
+    Ref<SceneObject> imageTransform;
+    Ref<Image> mainImage;
+    Ref<Label> message;
+};
+
+}  // namespace dezaz::classic

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string_view>
+
+// The header and its menu lead to many features, and name their popups so as to depend on none of them.
+
+namespace dezaz::foundation {
+
+class Page;
+
+// Whether this build has the class.
+bool HasPopup(std::string_view className);
+// Also calls the popup's Operation(Setup), if it has one without an argument. Null when it cannot be opened.
+Page* OpenPopupNamed(std::string_view className);
+
+}  // namespace dezaz::foundation

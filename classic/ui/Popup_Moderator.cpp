@@ -66,7 +66,9 @@ void Popup_Moderator::PointAt(SceneObject& element, float writeTime) {
     copy.GetTransform().SetAnchoredPosition({});
     copy.SetActive(true);
     element.SetActive(false);
-    Tweens::WorldMove(copy, element.GetTransform().WorldPosition(), 1.25f).SetEase(Ease::InOutQuad).SetDelay(writeTime + 0.75f);
+    Tweens::WorldMove(copy, element.GetTransform().WorldPosition(), 1.25f)
+        .SetEase(Ease::InOutQuad)
+        .SetDelay(writeTime + 0.75f);
     // The element's own tween, so that it comes back even if the popup is closed early.
     Tweens::DelayedCall(&element, writeTime + 2, [&element] { element.SetActive(true); });
 }

@@ -117,6 +117,9 @@ void ApplicationManager::RegisterRequireServices() {
 }
 
 void ApplicationManager::OnSceneLoaded() {
+    // The notice of the next load would come too late: by then that scene's objects may have taken a turn of their own.
+    if (auto* holder = Scene::Find<PopupsCanvasHolderObject>())
+        holder->Destroyed.Connect(this, [this] { LeaveScene(); });
     ContinueOn(FindCanvas());
 }
 
@@ -135,6 +138,7 @@ void ApplicationManager::WipeAllDataAndRestartTheGame() {
     ServiceLocator::Find<data::DataManager>().ForgetAllData();
     if (auto* user = ServiceLocator::TryFind<data::UserModelInitializerService>()) user->Initialize(nullptr);
     if (auto* wallet = ServiceLocator::TryFind<shop::WalletInitializerService>()) wallet->InitializeCurrencies({});
+    ClearPopupQueue();
     Device::Preferences().DeleteAll();
     Device::ProtectedStorage().DeleteAll();
     sceneController->RequestToChangeSceneToSignupSigninFlow();

@@ -52,6 +52,10 @@ private:
 // Marks, in each scene, the canvas on which popups are placed.
 struct PopupsCanvasHolderObject final : Component {
     int id = 0;
+    Signal<> Destroyed;
+
+private:
+    void OnDestroyed() override { Destroyed.Emit(); }
 };
 
 }  // namespace dezaz::foundation

@@ -46,8 +46,6 @@ void GeneralPurposePopupAndStateManager::DropPopups() {
 }
 
 void GeneralPurposePopupAndStateManager::ContinueOn(Canvas* canvas) {
-    // A new scene's objects wake before the notice of the load; what they have opened already is on this canvas.
-    if (!CurrentPopup()) turns_.OnSceneLeft();
     canvas_ = canvas;
     turns_.TryNext();
 }

@@ -87,6 +87,7 @@ public:
 protected:
     void OnCreated() override;
     // For a manager that outlives scenes and keeps its waiting requests.
+    void LeaveScene() { turns_.OnSceneLeft(); }
     void ContinueOn(Canvas* canvas);
     // Where popups go while no canvas is remembered.
     virtual Canvas* FindCanvas() const;

@@ -12,7 +12,8 @@ using OwnedAchievements = std::shared_ptr<const OtherUserAchievmentsModel>;
 
 class AchievementManager : public foundation::Service {
 public:
-    virtual void GetAllAchievement(Callback<const AllAchievements&> onComplete, Action onFail, bool mustShowLoading) = 0;
+    virtual void GetAllAchievement(Callback<const AllAchievements&> onComplete, Action onFail,
+                                   bool mustShowLoading) = 0;
     virtual void GetOtherUserAchivementRequest(int userId, Callback<const OwnedAchievements&> onComplete, Action onFail,
                                                bool mustShowLoading) = 0;
 };

@@ -9,7 +9,7 @@ namespace dezaz::data {
 namespace {
 
 template <class Entry, class Shown>
-std::shared_ptr<Entry> MakeModeratorEntry(std::string message, Action onClose, Shown Entry::*field, Shown shown) {
+std::shared_ptr<Entry> MakeModeratorEntry(std::string message, Action onClose, Shown Entry::* field, Shown shown) {
     auto entry = std::make_shared<Entry>();
     entry->message = std::move(message);
     entry->onModeratorClosed = std::move(onClose);
@@ -32,8 +32,9 @@ void Moderator::AddModerator(std::string message, Action onClose, Sprite sprite,
 }
 
 void Moderator::AddModerator(std::string message, Action onClose, std::vector<Ref<SceneObject>> objects) {
-    AddToQueue(MakeModeratorEntry(std::move(message), std::move(onClose), &GameObjectList::gameObjects, std::move(objects)),
-               false);
+    AddToQueue(
+        MakeModeratorEntry(std::move(message), std::move(onClose), &GameObjectList::gameObjects, std::move(objects)),
+        false);
 }
 
 void Moderator::AddToQueue(std::shared_ptr<const ModeratorData> data, bool resetModeratorQueue) {

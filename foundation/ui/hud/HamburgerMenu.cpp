@@ -115,7 +115,7 @@ void HamburgerMenu::Raise(const GameEvent& event) {
 void HamburgerMenu::OnMatchHistoryPressed() {
     constexpr int itemsCount = 10;
     auto& history = ServiceLocator::Find<meta::MatchHistoryService>();
-    Raise(VisitMatchHistoryPage());
+    Raise(micro_events::VisitMatchHistoryPage());
     data::Overlay().StartShowingLoadingOverlay();
     const auto show = [this] {
         CloseWithAnimation();
@@ -141,16 +141,16 @@ void HamburgerMenu::OnSocialMediaLinksPressed() {
 
 void HamburgerMenu::OnSettingButtonPressed() {
     LeaveFor(menu_popups::settings);
-    Raise(VisitSettingPage());
+    Raise(micro_events::VisitSettingPage());
 }
 
 void HamburgerMenu::OnGiftCodeButtonPressed() {
     LeaveFor(menu_popups::giftCode);
-    Raise(VisitGiftCodePage());
+    Raise(micro_events::VisitGiftCodePage());
 }
 
 void HamburgerMenu::OnVideoTutorialPressed() {
-    Raise(VisitVideoTutorialPage());
+    Raise(micro_events::VisitVideoTutorialPage());
     CloseWithAnimation();
     if (videoTutorialAddress.empty()) return videoTutorialOption->OnOptionClicked();
     Device::Launcher().OpenUrl(videoTutorialAddress);
@@ -158,12 +158,12 @@ void HamburgerMenu::OnVideoTutorialPressed() {
 
 void HamburgerMenu::OnFeedbackPressed() {
     LeaveFor(menu_popups::feedback);
-    Raise(VisitReportProblemPage());
+    Raise(micro_events::VisitReportProblemPage());
 }
 
 void HamburgerMenu::OnInboxPressed() {
     CloseWithAnimation();
-    Raise(VisitInboxPage());
+    Raise(micro_events::VisitInboxPage());
     ServiceLocator::Find<meta::InboxManager>().GetSummaryFromServerAndShowInboxPopup([] {}, [] {});
 }
 
@@ -177,7 +177,7 @@ void HamburgerMenu::OnReportReasons() {
 }
 
 void HamburgerMenu::OnTextTutorialPressed() {
-    Raise(VisitTextTutorialPage());
+    Raise(micro_events::VisitTextTutorialPage());
     LeaveFor(menu_popups::tutorial);
 }
 
@@ -190,7 +190,7 @@ void HamburgerMenu::OnUpdateDataButtonPressed() {
 
 void HamburgerMenu::OnRulesButtonPressed() {
     LeaveFor(menu_popups::rules);
-    Raise(VisitRulesPage());
+    Raise(micro_events::VisitRulesPage());
 }
 
 // The dialog's confirm button is the one that stays.

@@ -16,8 +16,6 @@
 namespace dezaz::foundation {
 namespace {
 
-constexpr char profilePopupName[] = "Popup_Profile";
-
 server::ProfileDataStructure StoredProfileSummary() {
     using namespace data;
     return {Field<AvatarID>().value,
@@ -32,9 +30,9 @@ server::ProfileDataStructure StoredProfileSummary() {
 
 }  // namespace
 
-void OpenOwnProfile(Ref<Object> asker, Action onOpened) {
+void OpenOwnProfile(Ref<Object> asker, std::string popupName, Action onOpened) {
     auto* achievements = ServiceLocator::TryFind<meta::AchievementManager>();
-    if (!achievements || !HasPopup(profilePopupName)) return Toast(comingSoonText);
+    if (!achievements || !HasPopup(popupName)) return Toast(comingSoonText);
 
     const Action fail = [asker] {
         data::Overlay().StopShowingLoadingOverlay();
@@ -45,7 +43,7 @@ void OpenOwnProfile(Ref<Object> asker, Action onOpened) {
     const auto loadAll = [=, summary = StoredProfileSummary()](const meta::OwnedAchievements& owned) {
         const auto open = [=](const meta::AllAchievements& all) {
             data::Overlay().StopShowingLoadingOverlay();
-            auto* view = asker ? dynamic_cast<meta::OwnProfileView*>(OpenPopupNamed(profilePopupName)) : nullptr;
+            auto* view = asker ? dynamic_cast<meta::OwnProfileView*>(OpenPopupNamed(popupName)) : nullptr;
             if (!view) return;
             view->Setup(summary, owned, all);
             Call(onOpened);

@@ -79,10 +79,14 @@ struct OpensAPopupWhenCreated final : Component {
 };
 REFLECT(OpensAPopupWhenCreated)
 
-TEST_F(BasePopupTest, OneOpenedWhileASceneWakesBelongsToThatScene) {
+TEST_F(BasePopupTest, OneOpenedWhileASceneWakesBelongsToItAndKeepsNoOldTurnAlive) {
     Resources::Define("Scenes/Meta", "<Scene><OpensAPopupWhenCreated/><PopupCanvas/></Scene>");
+    bool hasQueueGoneOn = false;
+    Popups().EnqueueAction(0, [](Action) {});
+    Popups().EnqueueAction(0, [&](Action) { hasQueueGoneOn = true; });
     OpenMenu();
     EXPECT_TRUE(IsShown("Popups_Canvas/Popup_DefaultPrefab"));
+    EXPECT_TRUE(hasQueueGoneOn);
 }
 
 TEST_F(BasePopupTest, ATapMakesOneSound) {
@@ -99,7 +103,8 @@ TEST_F(BasePopupTest, ATapMakesOneSound) {
 }
 
 TEST_F(BasePopupTest, ThePlainAnimationDropsACloseWhileItOpens) {
-    Show(R"(<PopupBaseAnimations name="panel"><Image name="dark"/><Object name="contentTransform"/></PopupBaseAnimations>)");
+    Show(
+        R"(<PopupBaseAnimations name="panel"><Image name="dark"/><Object name="contentTransform"/></PopupBaseAnimations>)");
     auto& animations = *Scene::Find<PopupBaseAnimations>();
     std::string calls;
     animations.Open([&] { calls += "open "; });
@@ -119,7 +124,7 @@ TEST_F(ToastTest, LivesItsTimeAcrossScenesAndBreaksBetweenWords) {
     std::string text;
     for (int word = 0; word < 20; ++word) text += "دوستی ";
     Toast(text, 3);
-    SceneController().RequestToChangeSceneToSplashScreen();
+    SceneController().RequestToChangeSceneToIntro();
     RunFor(3.3);
 
     EXPECT_FALSE(IsShown("never"));
@@ -145,7 +150,8 @@ using BaseViewTest = EngineTest;
 
 TEST_F(BaseViewTest, HandsALongListOverInPortions) {
     auto& view = SceneObject::Create("view").AddComponent<BaseView>();
-    for (const auto& [isAscending, expected] : {std::pair{true, std::vector{1, 11, 21, 25}}, {false, {5, 15, 25, 25}}}) {
+    for (const auto& [isAscending, expected] :
+         {std::pair{true, std::vector{1, 11, 21, 25}}, {false, {5, 15, 25, 25}}}) {
         int handed = 0;
         view.LazyLoadList(std::vector<int>(25), [&](int) { ++handed; }, 10, isAscending);
         for (const int count : expected) {

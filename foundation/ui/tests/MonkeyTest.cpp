@@ -7,6 +7,7 @@
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/base/Log.h"
+#include "engine/graphics/Canvas.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
@@ -45,7 +46,8 @@ protected:
         const auto ask = [fail](data::Popup_Message& popup) {
             popup.Setup("", "", "!#", "!#", fail)->DisableBackgroundClose()->DisableBackButton();
         };
-        const auto holdTurn = [](Action done) { data::OpenMessagePopup().Setup("", "", "!#", "!#", done, {}, {}, 0, true)->DisableBackButton(); };
+        // Its wait dies with the scene.
+        const auto holdTurn = [](Action done) { Popups().GetCanvas()->RunAfter(2, done); };
         const Action deeds[] = {
             [&] { ask(data::OpenMessagePopup()); },
             [&] { Popups().EnqueuePopup<data::Popup_Message>(Below(3), ask); },
@@ -64,9 +66,12 @@ protected:
             [&] { Events().Propagate(ChangePageEvent(Below(5)), nullptr); },
             [&] { SceneController().RequestToChangeSlideToMetaHome(); },
             [&] { SceneController().RequestToChangeSceneToMeta(); },
-            [&] { backend.AnswerOnce(Format("/api/player/{}/", data::Field<data::ID>().value), standin::Reply::Refusal(500, "down")); },
+            [&] {
+                backend.AnswerOnce(Format("/api/player/{}/", data::Field<data::ID>().value),
+                                   standin::Reply::Refusal(500, "down"));
+            },
         };
-        deeds[Below(std::size(deeds))]();
+        RunLoggingFailure(deeds[Below(std::size(deeds))]);
     }
 
     // By nothing but what a player can do, once the features' waits have ended.
@@ -80,7 +85,8 @@ protected:
         for (int tries = 0; tries < 60; ++tries) {
             RunFor(2.5);
             const Page* popup = Popups().CurrentPopup();
-            if (!popup) break;
+            if (!popup && !Popups().HasQueuedPopups()) break;
+            if (!popup) continue;
             for (const char* name : {"closeMenu", "confirm", "closeButton"}) {
                 const SceneObject* button = popup->GetObject().Find(name);
                 if (!button || !button->IsActiveInHierarchy()) continue;

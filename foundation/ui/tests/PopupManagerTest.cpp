@@ -19,6 +19,7 @@ namespace {
 
 struct LastingManager : AbstractGameSpecificPopupAndStateManager {
     using GeneralPurposePopupAndStateManager::ContinueOn;
+    using GeneralPurposePopupAndStateManager::LeaveScene;
 };
 
 struct PopupManagerTest : EngineTest {
@@ -76,6 +77,7 @@ TEST_F(PopupManagerTest, ATurnCanBeHandedOnAndIsTakenBackFromWhatWentWithItsScen
     PressBack();
     manager.OpenPopup<NotePage>()->Close();
     EXPECT_EQ(opened, "a");
+    manager.LeaveScene();
     manager.ContinueOn(&canvas);
     EXPECT_EQ(opened, "ab");
 }

@@ -40,7 +40,8 @@ TEST_F(MessagePopupsTest, ShowsAButtonForEachActionAndRunsItOnce) {
 TEST_F(MessagePopupsTest, AVeryLongTextLeavesTheButtonsInReach) {
     std::string text;
     for (int count = 0; count < 4; ++count) text += DialogTexts::message_GameServerModeHint;
-    OpenMessagePopup().Setup(DialogTexts::message_StopMatchmaking, text, DialogTexts::title_YouAreBlocked, "!#", [] {}, [] {});
+    OpenMessagePopup().Setup(
+        DialogTexts::message_StopMatchmaking, text, DialogTexts::title_YouAreBlocked, "!#", [] {}, [] {});
     RunFor(0.5);
     SavePicture("Popup_Message-long");
     Player().Tap("confirm");
@@ -76,7 +77,8 @@ TEST_F(MessagePopupsTest, TheThemeFollowsTogglesAndDragsAndIsStoredWhenChosen) {
     Player().Tap("choose");
 
     EXPECT_TRUE(wentOn);
-    EXPECT_TRUE(foundation::ServiceLocator::Find<classic::GamePlayThemeSelectionService>().ShouldShowNewArtThemeForGamePlay());
+    EXPECT_TRUE(
+        foundation::ServiceLocator::Find<classic::GamePlayThemeSelectionService>().ShouldShowNewArtThemeForGamePlay());
 }
 
 }  // namespace

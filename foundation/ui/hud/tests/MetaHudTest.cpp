@@ -13,12 +13,15 @@
 #include "foundation/ui/BasePopup.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/hud/MetaHUDController.h"
+#include "foundation/ui/hud/OwnProfile.h"
 #include "foundation/ui/hud/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "foundation/ui/testing/MenuTest.h"
 #include "foundation/ui/toast/ToastController.h"
 #include "meta/history/MatchHistoryService.h"
+#include "meta/profile/OwnProfileView.h"
+#include "server/account/OtherUserProfileDataStructure.h"
 #include "shop/wallet/Wallet.h"
 
 namespace dezaz::foundation {
@@ -32,7 +35,8 @@ struct MetaHudTest : MenuTest {
 
     static MetaHUDController& Hud() { return ServiceLocator::Find<MetaHUDController>(); }
     static void SetWallet(int coins, int gems) {
-        ServiceLocator::Find<shop::WalletInitializerService>().InitializeCurrencies({{1, "coin", coins}, {2, "gem", gems}});
+        ServiceLocator::Find<shop::WalletInitializerService>().InitializeCurrencies(
+            {{1, "coin", coins}, {2, "gem", gems}});
         Events().Propagate(WalletDataWasUpdated(), nullptr);
     }
     std::string Coins() { return Get<Label>("coinSection/label").Text(); }
@@ -48,7 +52,8 @@ TEST_F(MetaHudTest, FollowsTheStoreWithoutARequestAndKeepsTheAccountId) {
     SetWallet(123456789, 987654);
     Step();
 
-    EXPECT_TRUE(IsShown("شهروند بسیار بسیار بی‌گناه Sara_98") && IsShown("۱٬۲۳۴٬۵۶۷") && IsShown("۹۸۷٬۶۵۴"));
+    EXPECT_TRUE(IsShown("شهروند بسیار بسیار بی‌گناه Sara_98") && IsShown("۱٬۲۳۴٬۵۶۷") &&
+                IsShown("۹۸۷٬۶۵۴"));
     EXPECT_NE(accountId, "");
     EXPECT_EQ(fetcher.FetchFirst<data::UserProfile>()->GetOrganizationID(), accountId);
     SavePicture("Meta-long");
@@ -70,7 +75,8 @@ TEST_F(MetaHudTest, CountsUpWhileRefreshesAreSuspended) {
 }
 
 TEST_F(MetaHudTest, TheHeaderLeadsToThePages) {
-    for (const auto& [target, page] : {std::pair{"gemSection/add", GamePages::SHOP}, {"trophies", GamePages::LEADERBOARD}}) {
+    for (const auto& [target, page] :
+         {std::pair{"gemSection/add", GamePages::SHOP}, {"trophies", GamePages::LEADERBOARD}}) {
         Player().Tap(target);
         RunFor(2.5);
         EXPECT_EQ(PagesHolderAndNavigator::CurrentPageIndex(), static_cast<int>(page));
@@ -93,7 +99,8 @@ TEST_F(MetaHudTest, EveryWayOutClosesTheMenu) {
         [&] { Player().Tap("videoTutorialOption"); },
         refresh,
         [&] {
-            backend.AnswerOnce(Format("/api/player/{}/", data::Field<data::ID>().value), standin::Reply::Refusal(500, "down"));
+            backend.AnswerOnce(Format("/api/player/{}/", data::Field<data::ID>().value),
+                               standin::Reply::Refusal(500, "down"));
             refresh();
         },
         [&] {
@@ -125,7 +132,9 @@ TEST_F(MetaHudTest, LoggingOutLeavesTheAccount) {
 }
 
 struct HistoryThatFailsOnce final : Object, meta::MatchHistoryService {
-    void RequestMatchHistory(int, Action onSuccess, Action onFailure) override { ++requests == 1 ? onFailure() : onSuccess(); }
+    void RequestMatchHistory(int, Action onSuccess, Action onFailure) override {
+        ++requests == 1 ? onFailure() : onSuccess();
+    }
     void OpenMatchHistoryPopup() override { hasOpened = true; }
     int requests = 0;
     bool hasOpened = false;
@@ -142,6 +151,44 @@ TEST_F(MetaHudTest, AFailedMatchHistoryCanOnlyBeTriedAgain) {
     RunFor(0.6);
     EXPECT_TRUE(history->hasOpened);
     EXPECT_EQ(Popups().GetOpenPopupCount(), 0);
+}
+
+struct AchievementsDouble final : Object, meta::AchievementManager {
+    void GetAllAchievement(Callback<const meta::AllAchievements&> onComplete, Action onFail, bool) override {
+        isDown ? onFail() : onComplete({});
+    }
+    void GetOtherUserAchivementRequest(int, Callback<const meta::OwnedAchievements&> onComplete, Action,
+                                       bool) override {
+        onComplete({});
+    }
+    bool isDown = true;
+};
+
+struct ProfileDouble final : Page, meta::OwnProfileView {
+    void Setup(const server::ProfileDataStructure& profile, meta::OwnedAchievements, meta::AllAchievements) override {
+        name = profile.profileName;
+    }
+    std::string name;
+};
+REFLECT(ProfileDouble, Base(Page))
+
+TEST_F(MetaHudTest, TheProfileOpensOnlyWithBothListsOfAchievements) {
+    Resources::Define("ProfileDouble", "<ProfileDouble/>");
+    const auto achievements = std::make_shared<AchievementsDouble>();
+    ServiceLocator::UnRegisterAll<meta::AchievementManager>();
+    Player().Tap("playerAvatar");
+    Player().WaitFor(comingSoonText, 1);
+    ServiceLocator::Register(achievements);
+    int openings = 0;
+
+    OpenOwnProfile(&Hud(), "ProfileDouble", [&] { ++openings; });
+    Player().WaitFor("خطا در دریافت اطلاعات", 1);
+    achievements->isDown = false;
+    OpenOwnProfile(&Hud(), "ProfileDouble", [&] { ++openings; });
+
+    ASSERT_EQ(openings, 1);
+    EXPECT_EQ(Popups().GetPopup<ProfileDouble>()->name, data::Field<data::ProfileName>().value);
+    EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
 }
 
 struct Popup_NeedsSetup final : BasePopup {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "classic/model/Enums.h"
+#include "classic/model/Choices.h"
 
 namespace dezaz::classic {
 
@@ -14,6 +14,20 @@ public:
     virtual void ShowWatcherCount(int /*count*/) {}
     virtual void SetBoardRole(int /*seat*/, RoleList) {}
     virtual void SetGodScoreVisible(bool /*visible*/) {}
+    // The entry fee has been paid by the time the roles are dealt.
+    virtual void RefreshWallet() {}
+
+    // The game master's own screen. He has no board on it, and a marker on the others'.
+    virtual void ShowTableToGod(int /*godSeat*/) {}
+    virtual void RefreshGodPresenter() {}
+    virtual void MarkGodTarget(int /*seat*/, bool /*isMarked*/) {}
+    virtual void ResetHoldToChallenge() {}
+    virtual void CloseClosablePopups() {}
+
+    // What the game master does to the players, and what they think of it.
+    virtual void HandleGodAction(const GodActionData&) {}
+    virtual void ShowEndOfNightKickNotice() {}
+    virtual void StartGodRating(std::string_view /*act*/, std::string_view /*actName*/, int /*target*/) {}
 };
 
 }  // namespace dezaz::classic

@@ -1,0 +1,15 @@
+#include "classic/commands/catalogue/ClassicScript.h"
+
+#include "classic/flow/HostFlow.h"
+
+namespace dezaz::classic {
+
+MatchScript MakeClassicScript() {
+    MatchScript script;
+    for (const auto attach : {AttachOpeningCommands, AttachSpeechCommands, AttachMidDayCommands, AttachVoteCommands, AttachExitCommands, AttachNightCommands, AttachMorningCommands, AttachEndingCommands, AttachSideCommands})
+        attach(script.commands);
+    script.makeFlow = [](GameModel& model, realtime::CommandDealer& dealer) { return std::make_unique<HostFlow>(model, dealer); };
+    return script;
+}
+
+}  // namespace dezaz::classic

@@ -24,7 +24,9 @@ void CommandManager::HandleCommands() {
         Log::Info("[CommandManager] {}, number {} of day {}", command->Name(), command->Number(),
                   command->GetDayNumber());
     // A command that failed would otherwise hold the queue for good.
-    if (!RunLoggingFailure([&] { command->Execute(); })) RunLoggingFailure([&] { command->Finish(); });
+    if (RunLoggingFailure([&] { command->Execute(); })) return;
+    ++failedCommands;
+    RunLoggingFailure([&] { command->Finish(); });
 }
 
 void CommandManager::UpdateCommandHistory(std::shared_ptr<BasicCommand> command) {

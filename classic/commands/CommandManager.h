@@ -31,6 +31,9 @@ public:
     // Until a command passes the test, the others are filed as finished: a returning player has nothing to run them on.
     void TurnOnPendingModeUntil(CommandTest test) { endsPendingMode_ = std::move(test); }
 
+    // How many commands were passed over because they failed; in a sound match, none.
+    int failedCommands = 0;
+
 private:
     struct Waiting {
         std::shared_ptr<BasicCommand> command;

@@ -28,7 +28,8 @@ void HostFlow::RunStep(FlowStep step) {
         case FlowStep::CheckIfEarlySleepOrVoting: return CheckIfEarlySleepOrVoting();
         case FlowStep::WaitForGuardianAction: return Send(WaitForGuardianActionCommandData{.utcNow = Now()});
         case FlowStep::AnnounceGuardianDecision: return AnnounceGuardianDecision();
-        case FlowStep::WaitForBombCarrier: return Send(WaitForBombCarrierCommandData{.carrierId = players.bombId, .utcNow = Now()});
+        case FlowStep::WaitForBombCarrier:
+            return Send(WaitForBombCarrierCommandData{.carrierId = players.bombId, .utcNow = Now()});
         case FlowStep::AnnounceEarlyMidDayResult: return AnnounceEarlyMidDayResult();
 
         case FlowStep::WaitForInquiryVote: return Send(WaitForInquiryVoteCommandData{.utcNow = Now()});
@@ -58,7 +59,8 @@ void HostFlow::RunStep(FlowStep step) {
         case FlowStep::CheckGameStateForUpdateNightAction: return CheckGameStateForUpdateNightAction();
         case FlowStep::CheckEndOfTheNight: return EndOfTheNight();
         case FlowStep::HandleDayAnnouncement: return HandleDayAnnouncement();
-        case FlowStep::AnnounceKestruneLetter: return Send(AnnounceKestruneLetterCommandData{.message = players.kestruneLetter});
+        case FlowStep::AnnounceKestruneLetter:
+            return Send(AnnounceKestruneLetterCommandData{.message = players.kestruneLetter});
 
         case FlowStep::StartHandleHandshakeVote: return StartHandleHandshakeVote();
         case FlowStep::SelectHandshakeRandom: return SelectHandshakeRandom();

@@ -80,7 +80,8 @@ void HostFlow::UpdateGunCarrierAbilityPopup(int senderId) {
 }
 
 void HostFlow::WaitForGunCarrierShot(SelectorSelected shot) {
-    if (MayShoot(shot.selector)) Send(WaitForShotGunCarrierCommandData{.senderId = shot.selector, .targetId = shot.selected});
+    if (MayShoot(shot.selector))
+        Send(WaitForShotGunCarrierCommandData{.senderId = shot.selector, .targetId = shot.selected});
 }
 
 void HostFlow::AnnounceGunCarrierShotResult() {
@@ -91,7 +92,8 @@ void HostFlow::AnnounceGunCarrierShotResult() {
 }
 
 void HostFlow::AnnounceOfGunCarrier() {
-    Send(AnnounceOfGunCarrierCommandData{.utcNow = Now(), .gunCarrierId = players.gunCId, .bulletType = players.gunType});
+    Send(AnnounceOfGunCarrierCommandData{
+        .utcNow = Now(), .gunCarrierId = players.gunCId, .bulletType = players.gunType});
 }
 
 void HostFlow::CheckIfEarlySleepOrVoting() {
@@ -102,8 +104,12 @@ void HostFlow::CheckIfEarlySleepOrVoting() {
 void HostFlow::UpdateBombCarrierDecision(BombCode decision) {
     const int guardian = players.GetPlayerIdByRole(RoleList::Thessamar);
     if (decision.selector != players.bombId && decision.selector != guardian)
-        return Log::Warning("[CommandFlow] Dropped a password of seat {}, who has no part in the bomb", decision.selector);
-    Send(UpdateBombCarrierDecisionCommandData{.selectedPassword = decision.password, .selectorId = decision.selector, .guardianId = guardian, .startTime = Now()});
+        return Log::Warning("[CommandFlow] Dropped a password of seat {}, who has no part in the bomb",
+                            decision.selector);
+    Send(UpdateBombCarrierDecisionCommandData{.selectedPassword = decision.password,
+                                              .selectorId = decision.selector,
+                                              .guardianId = guardian,
+                                              .startTime = Now()});
 }
 
 void HostFlow::AnnounceGuardianDecision() {
@@ -113,7 +119,8 @@ void HostFlow::AnnounceGuardianDecision() {
 
 void HostFlow::AnnounceEarlyMidDayResult() {
     const int chosen = players.bombSelectedPassword;
-    Send(AnnounceEarlyMidDaySleepResultCommandData{.bombPass = players.bombPassword, .selectedPass = IsBombPassword(chosen) ? chosen : Random::Range(1, 5)});
+    Send(AnnounceEarlyMidDaySleepResultCommandData{
+        .bombPass = players.bombPassword, .selectedPass = IsBombPassword(chosen) ? chosen : Random::Range(1, 5)});
 }
 
 }  // namespace dezaz::classic

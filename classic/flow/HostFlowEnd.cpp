@@ -23,12 +23,15 @@ void HostFlow::FinishGame() {
     const bool hasGod = players.GetGodId() != nobody;
     if (!hasGod) data::Field<data::HasReturnedFromMatch>().SetValue(true);
     NoteMatchEnd(this);
-    if (hasGod) return Send(FinishGodModeGameCommandData{.winnerSide = gameModel.winnerSide, .matchStatsData = {GetMatchStatsData(), players.godData}});
+    if (hasGod)
+        return Send(FinishGodModeGameCommandData{.winnerSide = gameModel.winnerSide,
+                                                 .matchStatsData = {GetMatchStatsData(), players.godData}});
     Send(FinishGameCommandData{.winnerSide = gameModel.winnerSide, .matchStatsData = GetMatchStatsData()});
 }
 
 MatchStatsData HostFlow::GetMatchStatsData() const {
-    MatchStatsData stats = {.winner_side = static_cast<int>(gameModel.winnerSide) + 1, .end_time = server::Utility::GetCurrentUnixTime()};
+    MatchStatsData stats = {.winner_side = static_cast<int>(gameModel.winnerSide) + 1,
+                            .end_time = server::Utility::GetCurrentUnixTime()};
     const FaceOffData& faceOff = gameModel.faceOffData;
     for (const PlayerModel& player : players.players) {
         // A player who swapped roles on his way out is credited with the one he played.

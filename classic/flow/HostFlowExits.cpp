@@ -43,16 +43,20 @@ void HostFlow::CheckSelectedLastMove() {
     const bool isOffline = Contains(players.offlinesId, leaving);
     switch (players.lastMoveModel.selectedLastMove) {
         case LastMove::Vertigo:
-            return Send(WaitForVertigoSelectCommandData{.exitPlayerId = leaving, .lastExitIsOffline = isOffline, .utcNow = Now()});
+            return Send(WaitForVertigoSelectCommandData{
+                .exitPlayerId = leaving, .lastExitIsOffline = isOffline, .utcNow = Now()});
         case LastMove::GreenPath:
-            return Send(WaitForGreenPathSelectCommandData{.exitPlayerId = leaving, .lastExitIsOffline = isOffline, .utcNow = Now()});
+            return Send(WaitForGreenPathSelectCommandData{
+                .exitPlayerId = leaving, .lastExitIsOffline = isOffline, .utcNow = Now()});
         case LastMove::RedCarpet:
             return Send(WaitForRedCarpetSelectCommandData{.exitPlayerId = leaving, .spentTime = Now()});
         case LastMove::BeautifulMind:
             if (leaving == players.silencedId) return AnnouncementOfTheDaysDeaths();
-            return Send(WaitForBeautifulMindSelectCommandData{.exitPlayerId = leaving, .exitPlayerIsOffline = isOffline, .utcNow = Now()});
+            return Send(WaitForBeautifulMindSelectCommandData{
+                .exitPlayerId = leaving, .exitPlayerIsOffline = isOffline, .utcNow = Now()});
         case LastMove::SilenceOfLambs:
-            return Send(WaitForSilentOfLambsSelectCommandData{.exitPlayerId = leaving, .exitPlayerIsOffline = isOffline, .utcNow = Now()});
+            return Send(WaitForSilentOfLambsSelectCommandData{
+                .exitPlayerId = leaving, .exitPlayerIsOffline = isOffline, .utcNow = Now()});
         case LastMove::FinalShot: return Send(SetIdentityDisclosureCommandData{.exitPlayerId = leaving});
         // Announcing either of these has put the player out and opened the next day on every copy.
         case LastMove::Insomnia: return CheckEndGame(/*isNight=*/false);
@@ -101,7 +105,8 @@ void HostFlow::AnnouncementOfTheDaysDeaths() {
 void HostFlow::CheckCursedOfMurrovaneIsKilled() {
     const int murrovane = LivingMurrovane();
     const int cursed = gameModel.murrovaneInfo.murrovaneCursedId;
-    if (murrovane == nobody || cursed == nobody || cursed != players.lastExitPlayerId) return CheckEndGame(/*isNight=*/true);
+    if (murrovane == nobody || cursed == nobody || cursed != players.lastExitPlayerId)
+        return CheckEndGame(/*isNight=*/true);
     Send(KillingMurrovaneCommandData{.murrovaneId = murrovane});
 }
 

@@ -10,7 +10,8 @@ namespace dezaz::classic {
 void HostFlow::ActiveHandshakeVoice(bool equalHandshake) {
     // The three talk at once, so none of them can end the turn.
     onCompleteVoice = FlowStep::Nothing;
-    Send(ActivateSimVoiceCommandData{.remianSpeakers = InGameWithoutGod(), .utcNow = Now(), .equalHandshake = equalHandshake});
+    Send(ActivateSimVoiceCommandData{
+        .remianSpeakers = InGameWithoutGod(), .utcNow = Now(), .equalHandshake = equalHandshake});
 }
 
 void HostFlow::StartHandleHandshakeVote() {
@@ -45,12 +46,14 @@ void HostFlow::WaitForHandshake(const SeatMap<int>& playerVotes, Seats remain) {
 }
 
 void HostFlow::SelectHandshakeRandom() {
-    AnnounceHandshakeSelect({handshakeSelectState.chooser, UserInputs::SelectRandomFromList(handshakeSelectState.choices)});
+    AnnounceHandshakeSelect(
+        {handshakeSelectState.chooser, UserInputs::SelectRandomFromList(handshakeSelectState.choices)});
 }
 
 void HostFlow::AnnounceHandshakeSelect(SelectorSelected choice) {
     if (choice.selector != handshakeSelectState.chooser || !Contains(handshakeSelectState.choices, choice.selected))
-        return Log::Warning("[CommandFlow] Dropped a handshake of seat {} that was not offered to him", choice.selector);
+        return Log::Warning("[CommandFlow] Dropped a handshake of seat {} that was not offered to him",
+                            choice.selector);
     if (!TakeChoice(OpCode::AnnounceHandshakeSelect)) return;
     Send(AnnounceHandshakeSelectCommandData{.selectorSelected = choice, .startedHandshakes = startedHandshakes});
 }
@@ -61,7 +64,8 @@ void HostFlow::CheckHandshakeState() {
     const bool isCircle = count == -1;
     if (isCircle && startedHandshakes < mostRounds) return ActiveHandshakeVoice(/*equalHandshake=*/true);
     if (isCircle || count >= handshakePlayers)
-        return Send(AnnounceHandshakeResultCommandData{.alonePlayer = FindAlonePlayer(players, players.handshakePlayerVotes), .isLoopResult = isCircle});
+        return Send(AnnounceHandshakeResultCommandData{
+            .alonePlayer = FindAlonePlayer(players, players.handshakePlayerVotes), .isLoopResult = isCircle});
     GetNextHandshakeVoterId();
     WaitForHandshake(players.handshakePlayerVotes, players.InQueuePlayerList);
 }

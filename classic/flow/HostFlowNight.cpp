@@ -16,13 +16,15 @@ void HostFlow::HandleNight(bool resetLastMoveEffects) {
 }
 
 void HostFlow::WaitForFirstPartOfNightActions() {
-    Send(WaitForFirstPartOfTheNightActionsCommandData{.inGamePlayerIds = players.GetInGamePlayerIds(), .utcNow = Now()});
+    Send(
+        WaitForFirstPartOfTheNightActionsCommandData{.inGamePlayerIds = players.GetInGamePlayerIds(), .utcNow = Now()});
 }
 
 void HostFlow::WaitForSecondPartOfNightActions() {
-    Send(WaitForSecondPartOfTheNightActionsCommandData{.inGamePlayerIds = players.GetInGamePlayerIds(),
-                                                       .utcNow = Now(),
-                                                       .magicianSelectedId = rules.GetMagicianSelectedIdForSecondPartOfTheNight()});
+    Send(WaitForSecondPartOfTheNightActionsCommandData{
+        .inGamePlayerIds = players.GetInGamePlayerIds(),
+        .utcNow = Now(),
+        .magicianSelectedId = rules.GetMagicianSelectedIdForSecondPartOfTheNight()});
 }
 
 void HostFlow::HandleTavroskNight() {

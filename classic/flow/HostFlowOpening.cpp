@@ -32,8 +32,10 @@ void HostFlow::SetupGame() {
 
 void HostFlow::SendSetup(const std::string& roomId) {
     if (std::exchange(hasSentSetup_, true)) return;
-    SetupGameCommandData setup = {.users = players.GetUsersData(), .playersData = gameModel.GetInMatchUsersData(), .roomId = roomId};
-    const PlayerData* god = FindIf(setup.playersData, [](const PlayerData& player) { return player.userId == gameMasterSeat; });
+    SetupGameCommandData setup = {
+        .users = players.GetUsersData(), .playersData = gameModel.GetInMatchUsersData(), .roomId = roomId};
+    const PlayerData* god =
+        FindIf(setup.playersData, [](const PlayerData& player) { return player.userId == gameMasterSeat; });
     if (god) setup.godId = god->uuid;
     Send(std::move(setup));
 }

@@ -26,7 +26,8 @@ void HostFlow::SendKillRequest() {
         Log::Info("[WIPER] Kill Request Sent Successfully");
         ReturnToMeta();
     };
-    meta::GameplayRequestsAndResponses::SendKillRequest(Matchmaker().GetCleanedMatchID(), data::Field<data::UUID>().value, onSuccess, {});
+    meta::GameplayRequestsAndResponses::SendKillRequest(Matchmaker().GetCleanedMatchID(),
+                                                        data::Field<data::UUID>().value, onSuccess, {});
 }
 
 void HostFlow::SendKickRequest(int playerId) {

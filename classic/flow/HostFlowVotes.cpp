@@ -14,7 +14,9 @@ void HostFlow::UpdateInquiryVotes(InquiryVote vote) {
 void HostFlow::AnnounceInquiryVoteResults() {
     const bool isGranted = gameModel.CanShowInquiryResults();
     if (isGranted) gameModel.UtilizingInquiry();
-    Send(AnnounceInquiryVoteResultsCommandData{.inquiryVotes = gameModel.inquiryVotes, .canIShowTheResults = isGranted, .usedInquiryCount = gameModel.usedInquiryCount});
+    Send(AnnounceInquiryVoteResultsCommandData{.inquiryVotes = gameModel.inquiryVotes,
+                                               .canIShowTheResults = isGranted,
+                                               .usedInquiryCount = gameModel.usedInquiryCount});
 }
 
 Seats HostFlow::WhoCanBeVoted(int firstVoter) const {
@@ -37,18 +39,22 @@ void HostFlow::CheckInitialVote() {
 
 void HostFlow::WaitForInitialVote() {
     currentSpeakerId = players.GetInQueuePlayer(false);
-    Send(WaitForInitialVoteCommandData{.toBeVoted = currentSpeakerId, .remianToBeVoted = players.InQueuePlayerList, .utcNow = Now()});
+    Send(WaitForInitialVoteCommandData{
+        .toBeVoted = currentSpeakerId, .remianToBeVoted = players.InQueuePlayerList, .utcNow = Now()});
 }
 
 void HostFlow::UpdateInitialVotes(InitialVote vote) {
-    Send(UpdateInitialVotesCommandData{.voteOfPlayerToPlayer = vote, .inDefencePlayers = rules.CalculateInitialVotes(gameModel.initialVotes)});
+    Send(UpdateInitialVotesCommandData{.voteOfPlayerToPlayer = vote,
+                                       .inDefencePlayers = rules.CalculateInitialVotes(gameModel.initialVotes)});
 }
 
 void HostFlow::AnnounceInitialVoteResults() {
     const Seats inDefence = rules.CalculateInitialVotes(gameModel.initialVotes);
     Seats canDefense = WhoCanSpeak(firstSpeakerId);
     std::erase_if(canDefense, [&](int seat) { return !Contains(inDefence, seat); });
-    Send(AnnounceInitialVoteResultsCommandData{.playersAndVotes = gameModel.initialVotes, .inDefencePlayerIds = inDefence, .canDefense = std::move(canDefense)});
+    Send(AnnounceInitialVoteResultsCommandData{.playersAndVotes = gameModel.initialVotes,
+                                               .inDefencePlayerIds = inDefence,
+                                               .canDefense = std::move(canDefense)});
 }
 
 void HostFlow::GoToDefense() {
@@ -78,7 +84,8 @@ void HostFlow::CheckFinalVotingEnded() {
 
 void HostFlow::WaitForFinalVote() {
     currentSpeakerId = players.GetInQueuePlayer(false);
-    Send(WaitForFinalVoteCommandData{.toBeVoted = currentSpeakerId, .remainToBeVoted = players.InQueuePlayerList, .utcNow = Now()});
+    Send(WaitForFinalVoteCommandData{
+        .toBeVoted = currentSpeakerId, .remainToBeVoted = players.InQueuePlayerList, .utcNow = Now()});
 }
 
 void HostFlow::UpdateFinalVotes(FinalVote vote) {
@@ -90,7 +97,8 @@ void HostFlow::UpdateFinalVotes(FinalVote vote) {
 
 void HostFlow::AnnounceFinalVoteResults(bool isAfterMayor) {
     Seats exitPlayers = rules.CalculateHighestVotes(players.inDefensePlayerIds.size() == 1);
-    Send(AnnounceFinalVoteResultsCommandData{.finalVotes = gameModel.finalVotes, .exitPlayers = std::move(exitPlayers), .canIShowTheResults = isAfterMayor});
+    Send(AnnounceFinalVoteResultsCommandData{
+        .finalVotes = gameModel.finalVotes, .exitPlayers = std::move(exitPlayers), .canIShowTheResults = isAfterMayor});
 }
 
 void HostFlow::CheckEqualVoting() {
@@ -101,7 +109,9 @@ void HostFlow::CheckEqualVoting() {
 }
 
 void HostFlow::AnnounceMayorAction(MayorAction mayorAction) {
-    Send(AnnounceMayorActionCommandData{.finalVotes = gameModel.finalVotes, .inDefensePlayerIds = players.inDefensePlayerIds, .mayorAction = mayorAction});
+    Send(AnnounceMayorActionCommandData{.finalVotes = gameModel.finalVotes,
+                                        .inDefensePlayerIds = players.inDefensePlayerIds,
+                                        .mayorAction = mayorAction});
 }
 
 void HostFlow::CheckMayorDecision() {

@@ -110,6 +110,9 @@ int RunClient(std::span<const std::string> arguments) {
         const CommandLine line = CommandLine::Parse(arguments);
         if (line.Has(helpOption)) {
             std::printf("Usage: ./play [--release | --sanitize] [OPTION...]\n\n%s", CommandLine::Help().c_str());
+        } else if (const Errand::Function errand = Errand::Find(line)) {
+            Log::SetEnabled(line.Has(logOption));
+            errand(line);
         } else {
             Run({line});
         }

@@ -37,4 +37,18 @@ public:
     static void RunAll(LaunchPhase phase, Launch& launch);
 };
 
+// A job that the program does in place of starting the client, when its option is given. It gets no window and no
+// Engine, and the log is off unless asked for. One that throws ends the program with its message.
+//
+//   const Errand matchErrand(matchOption, &TellMatch);
+class Errand {
+public:
+    using Function = void (*)(const CommandLine&);
+
+    Errand(const CommandLineOption& option, Function function);
+
+    // Null when the line asks for none.
+    static Function Find(const CommandLine& line);
+};
+
 }  // namespace dezaz

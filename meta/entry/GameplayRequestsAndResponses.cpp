@@ -10,12 +10,14 @@ struct InGameKickResponseData {};
 
 struct InGameKillRequest final : server::GeneralPurposeMainServerRequest<InGameKillResponseData> {
     InGameKillRequest(const std::string& matchId, const std::string& playerUUID)
-        : GeneralPurposeMainServerRequest(Post(server::Link("/api/match/{}/kill/", matchId), {{"player_uuid", playerUUID}})) {}
+        : GeneralPurposeMainServerRequest(
+              Post(server::Link("/api/match/{}/kill/", matchId), {{"player_uuid", playerUUID}})) {}
 };
 
 struct InGameKickRequest final : server::GeneralPurposeMainServerRequest<InGameKickResponseData> {
     InGameKickRequest(const std::string& matchId, const std::string& playerUUID)
-        : GeneralPurposeMainServerRequest(Post(server::Link("/api/match/{}/kick/", matchId), {{"player_uuid", playerUUID}})) {}
+        : GeneralPurposeMainServerRequest(
+              Post(server::Link("/api/match/{}/kick/", matchId), {{"player_uuid", playerUUID}})) {}
 };
 
 auto IgnoringReply(Action action) {
@@ -24,12 +26,16 @@ auto IgnoringReply(Action action) {
 
 }  // namespace
 
-void GameplayRequestsAndResponses::SendKillRequest(const std::string& matchId, const std::string& playerUUID, Action onSuccess, Action onFail) {
-    std::make_shared<InGameKillRequest>(matchId, playerUUID)->SendRequest(IgnoringReply(std::move(onSuccess)), IgnoringReply(std::move(onFail)));
+void GameplayRequestsAndResponses::SendKillRequest(const std::string& matchId, const std::string& playerUUID,
+                                                   Action onSuccess, Action onFail) {
+    std::make_shared<InGameKillRequest>(matchId, playerUUID)
+        ->SendRequest(IgnoringReply(std::move(onSuccess)), IgnoringReply(std::move(onFail)));
 }
 
-void GameplayRequestsAndResponses::SendKickRequest(const std::string& matchId, const std::string& playerUUID, Action onSuccess, Action onFail) {
-    std::make_shared<InGameKickRequest>(matchId, playerUUID)->SendRequest(IgnoringReply(std::move(onSuccess)), IgnoringReply(std::move(onFail)));
+void GameplayRequestsAndResponses::SendKickRequest(const std::string& matchId, const std::string& playerUUID,
+                                                   Action onSuccess, Action onFail) {
+    std::make_shared<InGameKickRequest>(matchId, playerUUID)
+        ->SendRequest(IgnoringReply(std::move(onSuccess)), IgnoringReply(std::move(onFail)));
 }
 
 }  // namespace dezaz::meta

@@ -6,9 +6,13 @@ namespace dezaz::classic {
 
 MatchScript MakeClassicScript() {
     MatchScript script;
-    for (const auto attach : {AttachOpeningCommands, AttachSpeechCommands, AttachMidDayCommands, AttachVoteCommands, AttachExitCommands, AttachNightCommands, AttachMorningCommands, AttachEndingCommands, AttachSideCommands})
+    for (const auto attach :
+         {AttachOpeningCommands, AttachSpeechCommands, AttachMidDayCommands, AttachVoteCommands, AttachExitCommands,
+          AttachNightCommands, AttachMorningCommands, AttachEndingCommands, AttachSideCommands})
         attach(script.commands);
-    script.makeFlow = [](GameModel& model, realtime::CommandDealer& dealer) { return std::make_unique<HostFlow>(model, dealer); };
+    script.makeFlow = [](GameModel& model, realtime::CommandDealer& dealer) {
+        return std::make_unique<HostFlow>(model, dealer);
+    };
     return script;
 }
 

@@ -13,23 +13,24 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-constexpr int everybodyAtOnce = -2;
-Finish();
-const int lastOut = Players().lastExitPlayerId;
-Players().AddSpectator(lastOut);
-Players().InQueuePlayerList = data.remianSpeakers;
-Flow().hasFirstSpoken = true;
-ExpectUntilTimeout(OpCode::ActivateSimVoice);
-gameModel.InitializeVotes();
-Voice().MakeEveryoneHear();
-if (!Contains(data.remianSpeakers, Me())) Voice().SetTalkAbilityActive(false);
-if (lastOut != nobody) Port().SetDead(lastOut, /*isGodAct=*/false);
-if (!Players().AmIInGame()) Port().ActivateKillRequestButton(MayLeaveMatch());
+        constexpr int everybodyAtOnce = -2;
+        Finish();
+        const int lastOut = Players().lastExitPlayerId;
+        Players().AddSpectator(lastOut);
+        Players().InQueuePlayerList = data.remianSpeakers;
+        Flow().hasFirstSpoken = true;
+        ExpectUntilTimeout(OpCode::ActivateSimVoice);
+        gameModel.InitializeVotes();
+        Voice().MakeEveryoneHear();
+        if (!Contains(data.remianSpeakers, Me())) Voice().SetTalkAbilityActive(false);
+        if (lastOut != nobody) Port().SetDead(lastOut, /*isGodAct=*/false);
+        if (!Players().AmIInGame()) Port().ActivateKillRequestButton(MayLeaveMatch());
 
-Port().ActivateVoice({.currentSpeakerId = Me(), .nextSpeakerId = everybodyAtOnce, .spentTime = SpentSince(data.utcNow)},
-                     HandshakeTurn{data.remianSpeakers, data.equalHandshake},
-                     Bind(this, [this](bool state) { Voice().SetTalkAbilityActive(state); }),
-                     Bind(this, [this](bool) { Voice().SetTalkAbilityActive(false); }));
+        Port().ActivateVoice(
+            {.currentSpeakerId = Me(), .nextSpeakerId = everybodyAtOnce, .spentTime = SpentSince(data.utcNow)},
+            HandshakeTurn{data.remianSpeakers, data.equalHandshake},
+            Bind(this, [this](bool state) { Voice().SetTalkAbilityActive(state); }),
+            Bind(this, [this](bool) { Voice().SetTalkAbilityActive(false); }));
     }
 };
 
@@ -38,17 +39,17 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-ExpectUntilTimeout(OpCode::WaitForHandshake);
-SetPhase(GameStates::Handshake);
-HostFlow& flow = Flow();
-flow.AwaitChoice(OpCode::AnnounceHandshakeSelect);
-flow.currentSpeakerId = data.voterId;
-flow.handshakeSelectState = {data.voterId, data.inGames};
-flow.startedHandshakes = data.startedHandshakes;
-Players().InQueuePlayerList = data.remainPlayers;
-Players().handshakePlayerVotes = data.playerVotes;
-MyRole().WaitForHandshake(SpentSince(data.utcNow), data.inGames, data.voterId, data.voterId == Me());
+        Finish();
+        ExpectUntilTimeout(OpCode::WaitForHandshake);
+        SetPhase(GameStates::Handshake);
+        HostFlow& flow = Flow();
+        flow.AwaitChoice(OpCode::AnnounceHandshakeSelect);
+        flow.currentSpeakerId = data.voterId;
+        flow.handshakeSelectState = {data.voterId, data.inGames};
+        flow.startedHandshakes = data.startedHandshakes;
+        Players().InQueuePlayerList = data.remainPlayers;
+        Players().handshakePlayerVotes = data.playerVotes;
+        MyRole().WaitForHandshake(SpentSince(data.utcNow), data.inGames, data.voterId, data.voterId == Me());
     }
 };
 
@@ -57,9 +58,9 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-ClearTimeout();
-Players().AddHandshakeVote(data.selectorSelected.selected);
-Port().AnnounceHandshakeSelect(data.selectorSelected, Finisher());
+        ClearTimeout();
+        Players().AddHandshakeVote(data.selectorSelected.selected);
+        Port().AnnounceHandshakeSelect(data.selectorSelected, Finisher());
     }
 };
 
@@ -68,8 +69,9 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-if (data.alonePlayer != Players().GetGodId()) Players().AddSpectator(data.alonePlayer);
-Port().AnnounceHandshakeResult(data.alonePlayer, data.isLoopResult, Players().GetRoleType(data.alonePlayer), Finisher());
+        if (data.alonePlayer != Players().GetGodId()) Players().AddSpectator(data.alonePlayer);
+        Port().AnnounceHandshakeResult(data.alonePlayer, data.isLoopResult, Players().GetRoleType(data.alonePlayer),
+                                       Finisher());
     }
 };
 
@@ -88,7 +90,8 @@ std::string WinReason(TeamsideRole winner, const PlayerController& players) {
     const std::size_t murrovane = left(TeamsideRole::Independent);
     switch (winner) {
         case TeamsideRole::Dezaz:
-            return dezaz == left(TeamsideRole::Citizen) + murrovane ? "DezazWin_DezazesCountEqualToOtherSidesCount" : "DezazWin_Chaos";
+            return dezaz == left(TeamsideRole::Citizen) + murrovane ? "DezazWin_DezazesCountEqualToOtherSidesCount"
+                                                                    : "DezazWin_Chaos";
         case TeamsideRole::Citizen:
             return dezaz + murrovane > 0 ? "CitizenWin_Chaos" : "CitizenWin_OnlyCitizenRemaining";
         case TeamsideRole::Independent:
@@ -126,7 +129,8 @@ protected:
         foundation::Events().Propagate(foundation::MatchFinished(), this);
 
         const auto showEnd = this->AmIGod() ? &ICommonPort::FinishGameForGod : &ICommonPort::FinishGame;
-        (this->Port().*showEnd)(winner, EndSounds(winner, model), this->Finisher(), this->Players().IsOnSide(this->Me(), winner));
+        (this->Port().*showEnd)(winner, EndSounds(winner, model), this->Finisher(),
+                                this->Players().IsOnSide(this->Me(), winner));
     }
 };
 
@@ -135,11 +139,12 @@ public:
     using EndOfMatchCommand::EndOfMatchCommand;
 
     void Execute() override {
-if (gameModel.Strategy().AmIHost()) {
-    const foundation::DezazWin report(std::string(EnumName(data.winnerSide)), WinReason(data.winnerSide, Players()));
-    foundation::Events().Propagate(report, this);
-}
-EndMatch("SimpleMode");
+        if (gameModel.Strategy().AmIHost()) {
+            const foundation::DezazWin report(std::string(EnumName(data.winnerSide)),
+                                              WinReason(data.winnerSide, Players()));
+            foundation::Events().Propagate(report, this);
+        }
+        EndMatch("SimpleMode");
     }
 };
 
@@ -147,15 +152,14 @@ class FinishGodModeGameCommand final : public EndOfMatchCommand<FinishGodModeGam
 public:
     using EndOfMatchCommand::EndOfMatchCommand;
 
-    void Execute() override {
-EndMatch("GodMode");
-    }
+    void Execute() override { EndMatch("GodMode"); }
 };
 
 }  // namespace
 
 void AttachEndingCommands(CommandClasses& classes) {
-    classes.Attach<ActivateSimVoiceCommand, WaitForHandshakeCommand, AnnounceHandshakeSelectCommand, AnnounceHandshakeResultCommand, FinishGameCommand, FinishGodModeGameCommand>();
+    classes.Attach<ActivateSimVoiceCommand, WaitForHandshakeCommand, AnnounceHandshakeSelectCommand,
+                   AnnounceHandshakeResultCommand, FinishGameCommand, FinishGodModeGameCommand>();
 }
 
 }  // namespace dezaz::classic

@@ -29,8 +29,8 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Players().lastExitPlayerId = data.exitId;
-Port().RandomExitPlayer(data.exitId, data.equalVotes, Finisher());
+        Players().lastExitPlayerId = data.exitId;
+        Port().RandomExitPlayer(data.exitId, data.equalVotes, Finisher());
     }
 };
 
@@ -39,12 +39,12 @@ public:
     using CardWaitCommand::CardWaitCommand;
 
     void Execute() override {
-Await(OpCode::AnnounceLastMove);
-SetPhase(GameStates::LastMoveSelection);
-Cards().ResetSpecialData();
-Players().RemoveBeautifulMindIfMurrovaneIsOut();
-if (Cards().availableLastMoves.empty()) Players().AddSpectator(nobody);
-MyRole().WaitForLastMoveCommand(SpentSince(data.utc), data.exitPlayerId == Me(), data.exitPlayerId);
+        Await(OpCode::AnnounceLastMove);
+        SetPhase(GameStates::LastMoveSelection);
+        Cards().ResetSpecialData();
+        Players().RemoveBeautifulMindIfMurrovaneIsOut();
+        if (Cards().availableLastMoves.empty()) Players().AddSpectator(nobody);
+        MyRole().WaitForLastMoveCommand(SpentSince(data.utc), data.exitPlayerId == Me(), data.exitPlayerId);
     }
 };
 
@@ -53,17 +53,17 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-const auto [selector, card] = data.selectorLastMove;
-if (card == LastMove::Insomnia || card == LastMove::Default) {
-    Players().AddSpectator(selector);
-    gameModel.GoToNextDay();
-    SetMorningPhase();
-    Players().inDefensePlayerIds.clear();
-}
-ClearTimeout();
-Cards().selectedLastMove = card;
-Cards().RemoveLastMove(card);
-Port().AnnounceLastMove(data.selectorLastMove, gameModel.dayCounter, Finisher());
+        const auto [selector, card] = data.selectorLastMove;
+        if (card == LastMove::Insomnia || card == LastMove::Default) {
+            Players().AddSpectator(selector);
+            gameModel.GoToNextDay();
+            SetMorningPhase();
+            Players().inDefensePlayerIds.clear();
+        }
+        ClearTimeout();
+        Cards().selectedLastMove = card;
+        Cards().RemoveLastMove(card);
+        Port().AnnounceLastMove(data.selectorLastMove, gameModel.dayCounter, Finisher());
     }
 };
 
@@ -71,9 +71,7 @@ class WaitForVertigoSelectCommand final : public CardWaitCommand<WaitForVertigoS
 public:
     using CardWaitCommand::CardWaitCommand;
 
-    void Execute() override {
-Ask(&RoleModel::WaitForVertigoSelect, OpCode::SetVertigoOnPlayer, data.utcNow);
-    }
+    void Execute() override { Ask(&RoleModel::WaitForVertigoSelect, OpCode::SetVertigoOnPlayer, data.utcNow); }
 };
 
 class SetVertigoOnPlayerCommand final : public ScriptCommand<SetVertigoOnPlayerCommandData> {
@@ -81,39 +79,37 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-ClearTimeout();
-if (data.vertigoPlayerId != nobody) ExchangeRoles(data.exitPlayerId, data.vertigoPlayerId);
-if (Players().GetRoleType(data.exitPlayerId) == RoleList::Murrovane) {
-    gameModel.murrovaneInfo.murrovaneExitWithFaceOffLastMove = true;
-    EndCurse();
-}
-Port().SetupPublicRoles(gameModel.roleCardController.GetRoleTypes(), /*isIntro=*/false, /*updateUI=*/false);
-Cards().vertigoPlayerId = data.vertigoPlayerId;
-Cards().isInVertigo = true;
-Players().AddSpectator(nobody);
-ForbidRevival(data.exitPlayerId);
-Port().SetVertigoOnPlayer(data.vertigoPlayerId, Finisher());
+        ClearTimeout();
+        if (data.vertigoPlayerId != nobody) ExchangeRoles(data.exitPlayerId, data.vertigoPlayerId);
+        if (Players().GetRoleType(data.exitPlayerId) == RoleList::Murrovane) {
+            gameModel.murrovaneInfo.murrovaneExitWithFaceOffLastMove = true;
+            EndCurse();
+        }
+        Port().SetupPublicRoles(gameModel.roleCardController.GetRoleTypes(), /*isIntro=*/false, /*updateUI=*/false);
+        Cards().vertigoPlayerId = data.vertigoPlayerId;
+        Cards().isInVertigo = true;
+        Players().AddSpectator(nobody);
+        ForbidRevival(data.exitPlayerId);
+        Port().SetVertigoOnPlayer(data.vertigoPlayerId, Finisher());
     }
 
 private:
-void ExchangeRoles(int leaving, int chosen) {
-    const RoleList leavingRole = Players().GetRoleType(leaving);
-    const RoleList chosenRole = Players().GetRoleType(chosen);
-    gameModel.faceOffData.facedOffPlayerId = leaving;
-    gameModel.faceOffData.facedOffRole = leavingRole;
-    Players().FaceOffPlayerRole(chosen, leavingRole);
-    Players().FaceOffPlayerRole(leaving, chosenRole);
-    if (Me() == chosen || Me() == leaving) Port().SetupRoleCardPresenter(MyRole().roleType, [] {});
-}
+    void ExchangeRoles(int leaving, int chosen) {
+        const RoleList leavingRole = Players().GetRoleType(leaving);
+        const RoleList chosenRole = Players().GetRoleType(chosen);
+        gameModel.faceOffData.facedOffPlayerId = leaving;
+        gameModel.faceOffData.facedOffRole = leavingRole;
+        Players().FaceOffPlayerRole(chosen, leavingRole);
+        Players().FaceOffPlayerRole(leaving, chosenRole);
+        if (Me() == chosen || Me() == leaving) Port().SetupRoleCardPresenter(MyRole().roleType, [] {});
+    }
 };
 
 class WaitForGreenPathSelectCommand final : public CardWaitCommand<WaitForGreenPathSelectCommandData> {
 public:
     using CardWaitCommand::CardWaitCommand;
 
-    void Execute() override {
-Ask(&RoleModel::WaitForGreenPathSelect, OpCode::AnnounceGreenPath, data.utcNow);
-    }
+    void Execute() override { Ask(&RoleModel::WaitForGreenPathSelect, OpCode::AnnounceGreenPath, data.utcNow); }
 };
 
 class AnnounceGreenPathCommand final : public ScriptCommand<AnnounceGreenPathCommandData> {
@@ -121,11 +117,11 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-ClearTimeout();
-Cards().isInGreenPath = true;
-Cards().greenPathPlayerId = data.greenPathPlayerId;
-Players().AddSpectator(nobody);
-Port().AnnounceGreenPath(data.exitPlayerId, data.greenPathPlayerId, Finisher());
+        ClearTimeout();
+        Cards().isInGreenPath = true;
+        Cards().greenPathPlayerId = data.greenPathPlayerId;
+        Players().AddSpectator(nobody);
+        Port().AnnounceGreenPath(data.exitPlayerId, data.greenPathPlayerId, Finisher());
     }
 };
 
@@ -133,9 +129,7 @@ class WaitForRedCarpetSelectCommand final : public CardWaitCommand<WaitForRedCar
 public:
     using CardWaitCommand::CardWaitCommand;
 
-    void Execute() override {
-Ask(&RoleModel::WaitForRedCarpetSelect, OpCode::AnnounceRedCarpet, data.spentTime);
-    }
+    void Execute() override { Ask(&RoleModel::WaitForRedCarpetSelect, OpCode::AnnounceRedCarpet, data.spentTime); }
 };
 
 class AnnounceRedCarpetCommand final : public ScriptCommand<AnnounceRedCarpetCommandData> {
@@ -143,11 +137,11 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-ClearTimeout();
-Cards().isInRedCarpet = true;
-Cards().redCarpetPlayerId = data.redCarpetPlayerId;
-Players().AddSpectator(nobody);
-Port().AnnounceRedCarpet(data.exitPlayerId, data.redCarpetPlayerId, Finisher());
+        ClearTimeout();
+        Cards().isInRedCarpet = true;
+        Cards().redCarpetPlayerId = data.redCarpetPlayerId;
+        Players().AddSpectator(nobody);
+        Port().AnnounceRedCarpet(data.exitPlayerId, data.redCarpetPlayerId, Finisher());
     }
 };
 
@@ -155,9 +149,7 @@ class WaitForBeautifulMindSelectCommand final : public CardWaitCommand<WaitForBe
 public:
     using CardWaitCommand::CardWaitCommand;
 
-    void Execute() override {
-Ask(&RoleModel::WaitForBeautifulMindSelect, OpCode::AnnounceBeautifulMind, data.utcNow);
-    }
+    void Execute() override { Ask(&RoleModel::WaitForBeautifulMindSelect, OpCode::AnnounceBeautifulMind, data.utcNow); }
 };
 
 // After a right guess the Murrovane leaves in the guesser's place.
@@ -166,19 +158,20 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-ClearTimeout();
-if (data.success) {
-    Players().RemoveFromSpectatorsList(data.exitPlayerId);
-    Players().lastExitPlayerId = data.murrovaneId;
-    Players().UpdateUnreportableRoles();
-    gameModel.murrovaneInfo.murrovaneExposedWithBeautifulMind = true;
-    ExposeMurrovane(data.murrovaneId);
-    ForbidRevival(data.murrovaneId);
-    EndCurse();
-}
-Players().AddSpectator(nobody);
-const bool namedMurrovane = Players().GetRoleType(data.beautifulMindData.seat) == RoleList::Murrovane;
-Port().AnnounceBeautifulMind(data.beautifulMindData, data.success ? data.murrovaneId : data.exitPlayerId, namedMurrovane, data.success, Finisher());
+        ClearTimeout();
+        if (data.success) {
+            Players().RemoveFromSpectatorsList(data.exitPlayerId);
+            Players().lastExitPlayerId = data.murrovaneId;
+            Players().UpdateUnreportableRoles();
+            gameModel.murrovaneInfo.murrovaneExposedWithBeautifulMind = true;
+            ExposeMurrovane(data.murrovaneId);
+            ForbidRevival(data.murrovaneId);
+            EndCurse();
+        }
+        Players().AddSpectator(nobody);
+        const bool namedMurrovane = Players().GetRoleType(data.beautifulMindData.seat) == RoleList::Murrovane;
+        Port().AnnounceBeautifulMind(data.beautifulMindData, data.success ? data.murrovaneId : data.exitPlayerId,
+                                     namedMurrovane, data.success, Finisher());
     }
 };
 
@@ -186,9 +179,7 @@ class WaitForSilentOfLambsSelectCommand final : public CardWaitCommand<WaitForSi
 public:
     using CardWaitCommand::CardWaitCommand;
 
-    void Execute() override {
-Ask(&RoleModel::WaitForSilentOfLambsSelect, OpCode::AnnounceSilentOfLambs, data.utcNow);
-    }
+    void Execute() override { Ask(&RoleModel::WaitForSilentOfLambsSelect, OpCode::AnnounceSilentOfLambs, data.utcNow); }
 };
 
 class AnnounceSilentOfLambsCommand final : public ScriptCommand<AnnounceSilentOfLambsCommandData> {
@@ -196,10 +187,10 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-ClearTimeout();
-Players().SetSilenceId(data.silentId, data.dayNumber);
-Players().AddSpectator(nobody);
-Port().AnnounceSilentOfLambs(data.silentId, data.exitPlayerId, Finisher());
+        ClearTimeout();
+        Players().SetSilenceId(data.silentId, data.dayNumber);
+        Players().AddSpectator(nobody);
+        Port().AnnounceSilentOfLambs(data.silentId, data.exitPlayerId, Finisher());
     }
 };
 
@@ -208,11 +199,11 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Cards().isInFinalShot = true;
-if (data.exitPlayerId == nobody) return Finish();
-ForbidRevival(data.exitPlayerId);
-Players().AddSpectator(data.exitPlayerId);
-Port().AnnounceIdentityDisclosure(data.exitPlayerId, Finisher());
+        Cards().isInFinalShot = true;
+        if (data.exitPlayerId == nobody) return Finish();
+        ForbidRevival(data.exitPlayerId);
+        Players().AddSpectator(data.exitPlayerId);
+        Port().AnnounceIdentityDisclosure(data.exitPlayerId, Finisher());
     }
 };
 
@@ -221,8 +212,8 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-if (data.killedPlayer != nobody) Players().AddSpectator(data.killedPlayer);
-Port().AnnouncementOfTheDaysDeaths(data.killedPlayer, Finisher());
+        if (data.killedPlayer != nobody) Players().AddSpectator(data.killedPlayer);
+        Port().AnnouncementOfTheDaysDeaths(data.killedPlayer, Finisher());
     }
 };
 
@@ -232,9 +223,9 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Players().lastExitPlayerId = nobody;
-ExposeMurrovane(data.murrovaneId);
-Port().AnnounceExposingMurrovane(data.murrovaneId, Finisher());
+        Players().lastExitPlayerId = nobody;
+        ExposeMurrovane(data.murrovaneId);
+        Port().AnnounceExposingMurrovane(data.murrovaneId, Finisher());
     }
 };
 
@@ -243,19 +234,24 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Players().lastExitPlayerId = data.murrovaneId;
-ExposeMurrovane(data.murrovaneId);
-ForbidRevival(data.murrovaneId);
-Players().AddSpectator(data.murrovaneId);
-gameModel.murrovaneInfo.ResetMurrovaneCursedList();
-Port().AnnounceMurrovaneIsDead(data.murrovaneId, Finisher());
+        Players().lastExitPlayerId = data.murrovaneId;
+        ExposeMurrovane(data.murrovaneId);
+        ForbidRevival(data.murrovaneId);
+        Players().AddSpectator(data.murrovaneId);
+        gameModel.murrovaneInfo.ResetMurrovaneCursedList();
+        Port().AnnounceMurrovaneIsDead(data.murrovaneId, Finisher());
     }
 };
 
 }  // namespace
 
 void AttachExitCommands(CommandClasses& classes) {
-    classes.Attach<RandomPlayerExitCommand, WaitForLastMoveSelectCommand, AnnounceLastMoveCommand, WaitForVertigoSelectCommand, SetVertigoOnPlayerCommand, WaitForGreenPathSelectCommand, AnnounceGreenPathCommand, WaitForRedCarpetSelectCommand, AnnounceRedCarpetCommand, WaitForBeautifulMindSelectCommand, AnnounceBeautifulMindCommand, WaitForSilentOfLambsSelectCommand, AnnounceSilentOfLambsCommand, SetIdentityDisclosureCommand, AnnouncementOfTheDaysDeathsCommand, AnnounceExposingMurrovaneCommand, KillingMurrovaneCommand>();
+    classes.Attach<RandomPlayerExitCommand, WaitForLastMoveSelectCommand, AnnounceLastMoveCommand,
+                   WaitForVertigoSelectCommand, SetVertigoOnPlayerCommand, WaitForGreenPathSelectCommand,
+                   AnnounceGreenPathCommand, WaitForRedCarpetSelectCommand, AnnounceRedCarpetCommand,
+                   WaitForBeautifulMindSelectCommand, AnnounceBeautifulMindCommand, WaitForSilentOfLambsSelectCommand,
+                   AnnounceSilentOfLambsCommand, SetIdentityDisclosureCommand, AnnouncementOfTheDaysDeathsCommand,
+                   AnnounceExposingMurrovaneCommand, KillingMurrovaneCommand>();
 }
 
 }  // namespace dezaz::classic

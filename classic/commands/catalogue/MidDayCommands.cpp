@@ -34,10 +34,11 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::DaySpeaking);
-const bool canUse = Me() == data.senderId && Me() == Players().gunCId;
-Port().OpenGunCarrierAbility(Players().GetInGamePlayerIds(/*includeMyId=*/false), Bind(&gameModel.Strategy(), &OnlineGamePlayStrategy::GunCarrierShot), canUse);
-Finish();
+        SetPhase(GameStates::DaySpeaking);
+        const bool canUse = Me() == data.senderId && Me() == Players().gunCId;
+        Port().OpenGunCarrierAbility(Players().GetInGamePlayerIds(/*includeMyId=*/false),
+                                     Bind(&gameModel.Strategy(), &OnlineGamePlayStrategy::GunCarrierShot), canUse);
+        Finish();
     }
 };
 
@@ -47,11 +48,11 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::DaySpeaking);
-Players().gunCarrierTargetId = data.targetId;
-Flow().SetOnCompleteVoice(VoiceCompletion::gunShot);
-ExpectUntilTimeout(OpCode::ActivateVoice);
-Finish();
+        SetPhase(GameStates::DaySpeaking);
+        Players().gunCarrierTargetId = data.targetId;
+        Flow().SetOnCompleteVoice(VoiceCompletion::gunShot);
+        ExpectUntilTimeout(OpCode::ActivateVoice);
+        Finish();
     }
 };
 
@@ -60,12 +61,13 @@ public:
     using GunCommand::GunCommand;
 
     void Execute() override {
-SetPhase(GameStates::DaySpeaking);
-const BulletType bullet = Players().gunType;
-if (bullet == BulletType::Real) Players().playerKilledByTheGunCarrier = data.targetId;
-TakeGunAway();
-Rules().UpdateGunCarrier(data.senderId, data.targetId);
-Port().GunCarrierShotResult({data.senderId, data.targetId}, bullet, FinisherKilling(bullet == BulletType::Real ? data.targetId : nobody));
+        SetPhase(GameStates::DaySpeaking);
+        const BulletType bullet = Players().gunType;
+        if (bullet == BulletType::Real) Players().playerKilledByTheGunCarrier = data.targetId;
+        TakeGunAway();
+        Rules().UpdateGunCarrier(data.senderId, data.targetId);
+        Port().GunCarrierShotResult({data.senderId, data.targetId}, bullet,
+                                    FinisherKilling(bullet == BulletType::Real ? data.targetId : nobody));
     }
 };
 
@@ -75,9 +77,10 @@ public:
     using GunCommand::GunCommand;
 
     void Execute() override {
-Players().DeactivateGunAbilityAfterDayVoiceChat();
-TakeGunAway();
-Port().AnnounceOfGunCarrier(FinisherKilling(data.bulletType == BulletType::Real ? data.gunCarrierId : nobody), data.gunCarrierId, data.bulletType);
+        Players().DeactivateGunAbilityAfterDayVoiceChat();
+        TakeGunAway();
+        Port().AnnounceOfGunCarrier(FinisherKilling(data.bulletType == BulletType::Real ? data.gunCarrierId : nobody),
+                                    data.gunCarrierId, data.bulletType);
     }
 };
 
@@ -86,9 +89,9 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Players().DeactivateGunAbilityAfterDayVoiceChat();
-SetPhase(GameStates::EarlySleep);
-gameModel.GetPlayerSelectionPort().AnnounceEarlyMidDaySleep(Finisher());
+        Players().DeactivateGunAbilityAfterDayVoiceChat();
+        SetPhase(GameStates::EarlySleep);
+        gameModel.GetPlayerSelectionPort().AnnounceEarlyMidDaySleep(Finisher());
     }
 };
 
@@ -97,11 +100,11 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::EarlySleep);
-ExpectUntilTimeout(OpCode::WaitForGuardianAction);
-const bool canSelect = Me() == SeatOf(RoleList::Thessamar) && Players().AmIInGame();
-MyRole().WaitForGuardianAction(canSelect, SpentSince(data.utcNow), data.utcNow);
-Finish();
+        SetPhase(GameStates::EarlySleep);
+        ExpectUntilTimeout(OpCode::WaitForGuardianAction);
+        const bool canSelect = Me() == SeatOf(RoleList::Thessamar) && Players().AmIInGame();
+        MyRole().WaitForGuardianAction(canSelect, SpentSince(data.utcNow), data.utcNow);
+        Finish();
     }
 };
 
@@ -110,9 +113,9 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::EarlySleep);
-Flow().SetOnCompleteGuardian(data.didSacrifice ? 1 : 0);
-Port().AnnounceGuardianAction(data.didSacrifice, Finisher());
+        SetPhase(GameStates::EarlySleep);
+        Flow().SetOnCompleteGuardian(data.didSacrifice ? 1 : 0);
+        Port().AnnounceGuardianAction(data.didSacrifice, Finisher());
     }
 };
 
@@ -121,10 +124,10 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::EarlySleep);
-ExpectUntilTimeout(OpCode::WaitForBombCarrier);
-Finish();
-MyRole().WaitForSelectToChoosePassword(data.carrierId == Me(), SpentSince(data.utcNow), defaultTimer);
+        SetPhase(GameStates::EarlySleep);
+        ExpectUntilTimeout(OpCode::WaitForBombCarrier);
+        Finish();
+        MyRole().WaitForSelectToChoosePassword(data.carrierId == Me(), SpentSince(data.utcNow), defaultTimer);
     }
 };
 
@@ -133,12 +136,12 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::EarlySleep);
-if (data.selectedPassword != BombCode::noSacrifice) {
-    Players().SetSelectedBombPassword(data.selectedPassword);
-    Players().SetBombId(data.selectorId);
-}
-Finish();
+        SetPhase(GameStates::EarlySleep);
+        if (data.selectedPassword != BombCode::noSacrifice) {
+            Players().SetSelectedBombPassword(data.selectedPassword);
+            Players().SetBombId(data.selectorId);
+        }
+        Finish();
     }
 };
 
@@ -147,21 +150,25 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::DaySpeaking);
-PlayerController& players = Players();
-const bool isDefused = data.bombPass == data.selectedPass;
-if (!isDefused) players.AddSpectator(players.bombId);
-const bool isGuardianDead = !isDefused && players.GetRoleType(players.lastExitPlayerId) == RoleList::Thessamar;
-Rules().UpdateGuardianStats(isGuardianDead, players.lastBombCarrierId);
-Rules().UpdateDiffuserStats(players.bombId, isDefused);
-Port().AnnounceEarlyBombResult(players.lastExitPlayerId, isDefused, data.selectedPass, isGuardianDead, Finisher());
+        SetPhase(GameStates::DaySpeaking);
+        PlayerController& players = Players();
+        const bool isDefused = data.bombPass == data.selectedPass;
+        if (!isDefused) players.AddSpectator(players.bombId);
+        const bool isGuardianDead = !isDefused && players.GetRoleType(players.lastExitPlayerId) == RoleList::Thessamar;
+        Rules().UpdateGuardianStats(isGuardianDead, players.lastBombCarrierId);
+        Rules().UpdateDiffuserStats(players.bombId, isDefused);
+        Port().AnnounceEarlyBombResult(players.lastExitPlayerId, isDefused, data.selectedPass, isGuardianDead,
+                                       Finisher());
     }
 };
 
 }  // namespace
 
 void AttachMidDayCommands(CommandClasses& classes) {
-    classes.Attach<GunCarrierRequestShotCommand, WaitForShotGunCarrierCommand, GunCarrierShotResultCommand, AnnounceOfGunCarrierCommand, AnnounceEarlyMidDaySleepCommand, WaitForGuardianActionCommand, AnnounceGuardianDecisionCommand, WaitForBombCarrierCommand, UpdateBombCarrierDecisionCommand, AnnounceEarlyMidDaySleepResultCommand>();
+    classes.Attach<GunCarrierRequestShotCommand, WaitForShotGunCarrierCommand, GunCarrierShotResultCommand,
+                   AnnounceOfGunCarrierCommand, AnnounceEarlyMidDaySleepCommand, WaitForGuardianActionCommand,
+                   AnnounceGuardianDecisionCommand, WaitForBombCarrierCommand, UpdateBombCarrierDecisionCommand,
+                   AnnounceEarlyMidDaySleepResultCommand>();
 }
 
 }  // namespace dezaz::classic

@@ -12,40 +12,47 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-TimeOutOfflinePlayers();
-gameModel.isNight = true;
-SetPhase(GameStates::NightActions);
-Players().nightActionsData.clear();
-gameModel.dezazNightActionSelector.ResetChoices();
-Flow().maxNightActionCount = data.maxNightActionCount;
-Players().inDefensePlayerIds.clear();
-Players().ResetSilentIdIfTimeHasPassed(data.dayNumber);
+        TimeOutOfflinePlayers();
+        gameModel.isNight = true;
+        SetPhase(GameStates::NightActions);
+        Players().nightActionsData.clear();
+        gameModel.dezazNightActionSelector.ResetChoices();
+        Flow().maxNightActionCount = data.maxNightActionCount;
+        Players().inDefensePlayerIds.clear();
+        Players().ResetSilentIdIfTimeHasPassed(data.dayNumber);
 
-const int murrovane = SeatOf(RoleList::Murrovane);
-if (murrovane != nobody && Contains(data.exitedPlayers, murrovane) && !gameModel.murrovaneInfo.murrovaneExitWithFaceOffLastMove)
-    Port().PlaySound({SoundType::GodbyeMurrovane}, {});
-const NightOpening opening = {.soundTypes = OpeningSounds(), .roles = gameModel.roleCardController.GetRoleTypes(), .silencedId = Players().silencedId, .roleType = MyRole().roleType, .amIAlive = Players().AmIInGame(), .validToQuitFromMatch = MayLeaveMatch()};
-Port().HandleNight(data, opening, Bind(this, [this] { Voice().CheckOtherVoiceAtNight(); }), Finisher());
+        const int murrovane = SeatOf(RoleList::Murrovane);
+        if (murrovane != nobody && Contains(data.exitedPlayers, murrovane) &&
+            !gameModel.murrovaneInfo.murrovaneExitWithFaceOffLastMove)
+            Port().PlaySound({SoundType::GodbyeMurrovane}, {});
+        const NightOpening opening = {.soundTypes = OpeningSounds(),
+                                      .roles = gameModel.roleCardController.GetRoleTypes(),
+                                      .silencedId = Players().silencedId,
+                                      .roleType = MyRole().roleType,
+                                      .amIAlive = Players().AmIInGame(),
+                                      .validToQuitFromMatch = MayLeaveMatch()};
+        Port().HandleNight(data, opening, Bind(this, [this] { Voice().CheckOtherVoiceAtNight(); }), Finisher());
     }
 
 private:
-static float GetOfflineTimeOutTime() {
-    const int minutes = data::Field<data::KillTimeoutMidGame>().value;
-    return minutes < 1 ? 180 : static_cast<float>(minutes) * 60;
-}
-
-void TimeOutOfflinePlayers() {
-    for (OfflinePlayersModel& offline : Players().offlineModelList.offlinePlayersModels) {
-        if (offline.playerId != Players().GetGodId() && SpentSince(offline.offlineTime) > GetOfflineTimeOutTime()) offline.isTimeout = true;
+    static float GetOfflineTimeOutTime() {
+        const int minutes = data::Field<data::KillTimeoutMidGame>().value;
+        return minutes < 1 ? 180 : static_cast<float>(minutes) * 60;
     }
-}
 
-Sounds OpeningSounds() const {
-    Sounds sounds = {SoundType::GameStagesEndOfTheDay};
-    if (data.dayNumber % 2 == 0 && Rules().CalculateNumberOfDeathsForInquiry(TeamsideRole::Independent) == 0)
-        sounds.push_back(data.dayNumber == 2 ? SoundType::FirstKestruneNight : SoundType::TonightIsKestruneNight);
-    return sounds;
-}
+    void TimeOutOfflinePlayers() {
+        for (OfflinePlayersModel& offline : Players().offlineModelList.offlinePlayersModels) {
+            if (offline.playerId != Players().GetGodId() && SpentSince(offline.offlineTime) > GetOfflineTimeOutTime())
+                offline.isTimeout = true;
+        }
+    }
+
+    Sounds OpeningSounds() const {
+        Sounds sounds = {SoundType::GameStagesEndOfTheDay};
+        if (data.dayNumber % 2 == 0 && Rules().CalculateNumberOfDeathsForInquiry(TeamsideRole::Independent) == 0)
+            sounds.push_back(data.dayNumber == 2 ? SoundType::FirstKestruneNight : SoundType::TonightIsKestruneNight);
+        return sounds;
+    }
 };
 
 SoundType GetRoleWakeupType(RoleList role) {
@@ -81,46 +88,53 @@ protected:
         this->Flow().waitForStartTime = part.utcNow;
         this->ExpectUntilTimeout(Payload::code);
         const bool wakes = model.Config().nightStatesConfig.Authorizes(part.nightNumber, this->MyRole().roleType);
-        return {.spentTime = this->SpentSince(part.utcNow), .commandPropagationTime = part.utcNow, .canAction = wakes && Contains(part.inGamePlayerIds, this->Me()), .timer = model.GetPartOfTheNightTime(part.nightNumber)};
+        return {.spentTime = this->SpentSince(part.utcNow),
+                .commandPropagationTime = part.utcNow,
+                .canAction = wakes && Contains(part.inGamePlayerIds, this->Me()),
+                .timer = model.GetPartOfTheNightTime(part.nightNumber)};
     }
 };
 
-class WaitForFirstPartOfTheNightActionsCommand final : public WaitForNightActionsCommand<WaitForFirstPartOfTheNightActionsCommandData> {
+class WaitForFirstPartOfTheNightActionsCommand final
+    : public WaitForNightActionsCommand<WaitForFirstPartOfTheNightActionsCommandData> {
 public:
     using WaitForNightActionsCommand::WaitForNightActionsCommand;
 
     void Execute() override {
-constexpr int wholeDezazTeam = 3;
-Voice().CheckOtherVoiceAtNight();
-const NightPart part = BeginPart(NightStateType::FirstPartOfTheNight);
-const bool isAwake = MyRole().Side() == TeamsideRole::Dezaz || MyRole().roleType == RoleList::Kestrune;
-if (!isAwake && Rules().CalculateNumberOfDeathsForInquiry(TeamsideRole::Dezaz) != wholeDezazTeam)
-    Port().PlaySound({SoundType::WakeupDezaz, SoundType::TellMeTonightShot, SoundType::DezazNightSpeakingTimeOpportunity}, {});
-MyRole().WaitForFirstPartOfTheNightAction(part);
+        constexpr int wholeDezazTeam = 3;
+        Voice().CheckOtherVoiceAtNight();
+        const NightPart part = BeginPart(NightStateType::FirstPartOfTheNight);
+        const bool isAwake = MyRole().Side() == TeamsideRole::Dezaz || MyRole().roleType == RoleList::Kestrune;
+        if (!isAwake && Rules().CalculateNumberOfDeathsForInquiry(TeamsideRole::Dezaz) != wholeDezazTeam)
+            Port().PlaySound(
+                {SoundType::WakeupDezaz, SoundType::TellMeTonightShot, SoundType::DezazNightSpeakingTimeOpportunity},
+                {});
+        MyRole().WaitForFirstPartOfTheNightAction(part);
     }
 };
 
-class WaitForSecondPartOfTheNightActionsCommand final : public WaitForNightActionsCommand<WaitForSecondPartOfTheNightActionsCommandData> {
+class WaitForSecondPartOfTheNightActionsCommand final
+    : public WaitForNightActionsCommand<WaitForSecondPartOfTheNightActionsCommandData> {
 public:
     using WaitForNightActionsCommand::WaitForNightActionsCommand;
 
     void Execute() override {
-const int choice = gameModel.dezazNightActionSelector.DetermineNightActionJustForKnow();
-if (choice == DezazAction::negotiation) Port().PlaySound({SoundType::NegotiationActionTaken}, {});
-NightPart part = BeginPart(NightStateType::SecondPartOfTheNight);
-Players().magicianDisabledId = data.magicianSelectedId;
-const bool wasFoundOut = choice == DezazAction::sixthSense && Rules().CalculateIfAnybodySlaughtered() == Me();
-part.isDisableAbility = wasFoundOut || data.magicianSelectedId == Me();
+        const int choice = gameModel.dezazNightActionSelector.DetermineNightActionJustForKnow();
+        if (choice == DezazAction::negotiation) Port().PlaySound({SoundType::NegotiationActionTaken}, {});
+        NightPart part = BeginPart(NightStateType::SecondPartOfTheNight);
+        Players().magicianDisabledId = data.magicianSelectedId;
+        const bool wasFoundOut = choice == DezazAction::sixthSense && Rules().CalculateIfAnybodySlaughtered() == Me();
+        part.isDisableAbility = wasFoundOut || data.magicianSelectedId == Me();
 
-// The narration takes its time, and the host's countdown does not wait for it.
-const Action act = Bind(this, [this, part]() mutable {
-    part.spentTime = SpentSince(data.utcNow);
-    MyRole().WaitForSecondPartOfTheNightAction(part);
-});
-const RoleList role = MyRole().roleType;
-const bool isRestingKestrune = role == RoleList::Kestrune && data.dayNumber % 2 != 0;
-if (!part.canAction || MyRole().Side() == TeamsideRole::Dezaz || isRestingKestrune) return act();
-Port().PlaySound({GetRoleWakeupType(role)}, act);
+        // The narration takes its time, and the host's countdown does not wait for it.
+        const Action act = Bind(this, [this, part]() mutable {
+            part.spentTime = SpentSince(data.utcNow);
+            MyRole().WaitForSecondPartOfTheNightAction(part);
+        });
+        const RoleList role = MyRole().roleType;
+        const bool isRestingKestrune = role == RoleList::Kestrune && data.dayNumber % 2 != 0;
+        if (!part.canAction || MyRole().Side() == TeamsideRole::Dezaz || isRestingKestrune) return act();
+        Port().PlaySound({GetRoleWakeupType(role)}, act);
     }
 };
 
@@ -129,35 +143,38 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-constexpr float delaySeconds = 1;
-Players().nightModel.nightStateType = NightStateType::IntroTavroskNight;
-SetPhase(GameStates::NightActions);
-Players().SetTavroskList(data.tavroskList);
-Port().HandleTavroskNight(Me(), data.tavroskList, Players().AmIInGame(), /*shouldShowPopup=*/!Contains(data.awakenedList, Me()), {}, Finisher(), delaySeconds);
+        constexpr float delaySeconds = 1;
+        Players().nightModel.nightStateType = NightStateType::IntroTavroskNight;
+        SetPhase(GameStates::NightActions);
+        Players().SetTavroskList(data.tavroskList);
+        Port().HandleTavroskNight(Me(), data.tavroskList, Players().AmIInGame(),
+                                  /*shouldShowPopup=*/!Contains(data.awakenedList, Me()), {}, Finisher(), delaySeconds);
     }
 };
 
-class WaitForThirdPartOfTheNightActionsCommand final : public WaitForNightActionsCommand<WaitForThirdPartOfTheNightActionsCommandData> {
+class WaitForThirdPartOfTheNightActionsCommand final
+    : public WaitForNightActionsCommand<WaitForThirdPartOfTheNightActionsCommandData> {
 public:
     using WaitForNightActionsCommand::WaitForNightActionsCommand;
 
     void Execute() override {
-const NightPart part = BeginPart(NightStateType::ThirdPartOfTheNight);
-Voice().DeactivateTalkAbility();
-Port().WaitForThirdPartOfTheNightActions();
-if (!Players().AmIInGame() && FirstTarget(Players().nightActionsData, RoleList::Thessamar) == Me())
-    gameModel.GetPlayerSelectionPort().AnnounceGettingAliveToRevivedPlayer();
-MyRole().WaitForThirdPartOfTheNightAction(part);
-HandleNegotiationResult();
+        const NightPart part = BeginPart(NightStateType::ThirdPartOfTheNight);
+        Voice().DeactivateTalkAbility();
+        Port().WaitForThirdPartOfTheNightActions();
+        if (!Players().AmIInGame() && FirstTarget(Players().nightActionsData, RoleList::Thessamar) == Me())
+            gameModel.GetPlayerSelectionPort().AnnounceGettingAliveToRevivedPlayer();
+        MyRole().WaitForThirdPartOfTheNightAction(part);
+        HandleNegotiationResult();
     }
 
 private:
-void HandleNegotiationResult() {
-    NegotiationResultHandler& negotiation = gameModel.negotiationResultHandler;
-    if (negotiation.WasNegotiationSuccessful()) Players().ConvertPlayerRole(negotiation.SelectedId(), RoleList::NormalDezaz);
-    Port().SetupPublicRoles(gameModel.roleCardController.GetRoleTypes(), /*isIntro=*/false, /*updateUI=*/false);
-    negotiation.Reset();
-}
+    void HandleNegotiationResult() {
+        NegotiationResultHandler& negotiation = gameModel.negotiationResultHandler;
+        if (negotiation.WasNegotiationSuccessful())
+            Players().ConvertPlayerRole(negotiation.SelectedId(), RoleList::NormalDezaz);
+        Port().SetupPublicRoles(gameModel.roleCardController.GetRoleTypes(), /*isIntro=*/false, /*updateUI=*/false);
+        negotiation.Reset();
+    }
 };
 
 class UpdateNightActionSelectionCommand final : public ScriptCommand<UpdateNightActionSelectionCommandData> {
@@ -165,17 +182,19 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-const RoleActionsData& record = data.roleActionsData;
-gameModel.dezazNightActionSelector.SetActionChoice(record.role, record.abilityData);
-Players().nightActionsData.push_back(record);
-Finish();
+        const RoleActionsData& record = data.roleActionsData;
+        gameModel.dezazNightActionSelector.SetActionChoice(record.role, record.abilityData);
+        Players().nightActionsData.push_back(record);
+        Finish();
     }
 };
 
 }  // namespace
 
 void AttachNightCommands(CommandClasses& classes) {
-    classes.Attach<HandleNightCommand, WaitForFirstPartOfTheNightActionsCommand, WaitForSecondPartOfTheNightActionsCommand, HandleTavroskNightCommand, WaitForThirdPartOfTheNightActionsCommand, UpdateNightActionSelectionCommand>();
+    classes.Attach<HandleNightCommand, WaitForFirstPartOfTheNightActionsCommand,
+                   WaitForSecondPartOfTheNightActionsCommand, HandleTavroskNightCommand,
+                   WaitForThirdPartOfTheNightActionsCommand, UpdateNightActionSelectionCommand>();
 }
 
 }  // namespace dezaz::classic

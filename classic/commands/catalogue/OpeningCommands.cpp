@@ -14,33 +14,33 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-const PlayerCountList* deck = gameModel.Config().GetSuitableRoles(gameModel.playerCount);
-Expect(deck, "There is no deck for {} seats", gameModel.playerCount);
-Players().SetupPlayers(data.playersData);
-Players().SetupPlayersByUserSmallData(data.users);
-if (!data.godId.empty()) Players().godData.uuid = data.godId;
-gameModel.roleCardController.HandleRoles(*deck);
-gameModel.isNight = false;
-// Whoever is host at the end reports how long the match took.
-if (!Players().amIAi) data::Field<data::StartMatchTick>().SetValue(server::Utility::GetCurrentUnixTime());
-Voice().SetupVoiceChat(data.roomId);
-Port().InitializeGame(Players().players, Me(), Actions(), Finisher());
+        const PlayerCountList* deck = gameModel.Config().GetSuitableRoles(gameModel.playerCount);
+        Expect(deck, "There is no deck for {} seats", gameModel.playerCount);
+        Players().SetupPlayers(data.playersData);
+        Players().SetupPlayersByUserSmallData(data.users);
+        if (!data.godId.empty()) Players().godData.uuid = data.godId;
+        gameModel.roleCardController.HandleRoles(*deck);
+        gameModel.isNight = false;
+        // Whoever is host at the end reports how long the match took.
+        if (!Players().amIAi) data::Field<data::StartMatchTick>().SetValue(server::Utility::GetCurrentUnixTime());
+        Voice().SetupVoiceChat(data.roomId);
+        Port().InitializeGame(Players().players, Me(), Actions(), Finisher());
     }
 
 private:
-PlayerActions Actions() const {
-    using Strategy = OnlineGamePlayStrategy;
-    Strategy* strategy = &gameModel.Strategy();
-    return {.getSpectatorsRole = [&players = Players()] { return players.spectatorRoles; },
-            .getLastInquiryDate = [&players = Players()] { return players.lastInquiryDate; },
-            .reactCallback = Bind(strategy, &Strategy::SendReact),
-            .shotGunCarrier = Bind(strategy, &Strategy::RequestGunCarrierAbility),
-            .requestChallenge = Bind(strategy, &Strategy::RequestChallenge),
-            .acceptChallenge = Bind(strategy, &Strategy::AcceptChallenge),
-            .sendEmote = Bind(strategy, &Strategy::SendEmote),
-            .sendKillRequest = Bind(&Flow(), &HostFlow::SendKillRequest),
-            .spectatorExitGame = Bind(&Flow(), &HostFlow::ExitSpectatorFromGamePlay)};
-}
+    PlayerActions Actions() const {
+        using Strategy = OnlineGamePlayStrategy;
+        Strategy* strategy = &gameModel.Strategy();
+        return {.getSpectatorsRole = [&players = Players()] { return players.spectatorRoles; },
+                .getLastInquiryDate = [&players = Players()] { return players.lastInquiryDate; },
+                .reactCallback = Bind(strategy, &Strategy::SendReact),
+                .shotGunCarrier = Bind(strategy, &Strategy::RequestGunCarrierAbility),
+                .requestChallenge = Bind(strategy, &Strategy::RequestChallenge),
+                .acceptChallenge = Bind(strategy, &Strategy::AcceptChallenge),
+                .sendEmote = Bind(strategy, &Strategy::SendEmote),
+                .sendKillRequest = Bind(&Flow(), &HostFlow::SendKillRequest),
+                .spectatorExitGame = Bind(&Flow(), &HostFlow::ExitSpectatorFromGamePlay)};
+    }
 };
 
 class StartGameCommand final : public ScriptCommand<StartGameCommandData> {
@@ -48,36 +48,39 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-RunLoggingFailure([this] { Screen().RefreshWallet(); });
-SetPhase(GameStates::StartGame);
-Flow().firstSpeakerId = FirstOrNobody(data.whoCanSpeak);
-Players().InQueuePlayerList = data.whoCanSpeak;
-Rules().AssignRoles(data.playerRoles);
-Cards().availableLastMoves = data.shuffledLastMoves;
-gameModel.isNight = false;
-if (AmIGod()) {
-    Screen().ShowTableToGod(Me());
-    Screen().SetGodScoreVisible(false);
-}
-HandleAnalytics();
-Port().HandleBlindDay(data, SeatOf(RoleList::Murrovane), Me(), Players().GetVisiblePlayers(Me()), Bind(this, &StartGameCommand::OnDealt));
+        RunLoggingFailure([this] { Screen().RefreshWallet(); });
+        SetPhase(GameStates::StartGame);
+        Flow().firstSpeakerId = FirstOrNobody(data.whoCanSpeak);
+        Players().InQueuePlayerList = data.whoCanSpeak;
+        Rules().AssignRoles(data.playerRoles);
+        Cards().availableLastMoves = data.shuffledLastMoves;
+        gameModel.isNight = false;
+        if (AmIGod()) {
+            Screen().ShowTableToGod(Me());
+            Screen().SetGodScoreVisible(false);
+        }
+        HandleAnalytics();
+        Port().HandleBlindDay(data, SeatOf(RoleList::Murrovane), Me(), Players().GetVisiblePlayers(Me()),
+                              Bind(this, &StartGameCommand::OnDealt));
     }
 
 private:
-void HandleAnalytics() {
-    namespace events = foundation::micro_events;
-    if (Players().GetGodId() == nobody) return foundation::Events().Propagate(events::SimpleMatchMakingAttempt("MatchMade"), this);
-    foundation::Events().Propagate(events::GodMatchMakingAttempt(AmIGod() ? "AsGod" : "AsPlayer", "MatchMade"), this);
-}
-
-void OnDealt() {
-    if (AmIGod()) {
-        Port().SetPublicRoleData(data.playerRoles);
-        Port().ShowPublicRoleToGod();
+    void HandleAnalytics() {
+        namespace events = foundation::micro_events;
+        if (Players().GetGodId() == nobody)
+            return foundation::Events().Propagate(events::SimpleMatchMakingAttempt("MatchMade"), this);
+        foundation::Events().Propagate(events::GodMatchMakingAttempt(AmIGod() ? "AsGod" : "AsPlayer", "MatchMade"),
+                                       this);
     }
-    Voice().DeactivateTalkAbility();
-    Finish();
-}
+
+    void OnDealt() {
+        if (AmIGod()) {
+            Port().SetPublicRoleData(data.playerRoles);
+            Port().ShowPublicRoleToGod();
+        }
+        Voice().DeactivateTalkAbility();
+        Finish();
+    }
 };
 
 class HandleIntroNightCommand final : public ScriptCommand<HandleIntroNightCommandData> {
@@ -85,17 +88,17 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-CloseGodPanel();
-Players().ResetGodAllowances();
-gameModel.SetFirstDay();
-SetPhase(GameStates::DaySpeaking);
-Flow().waitForStartTime = data.utcNow;
-const auto onComplete = Bind(this, [this] {
-    Finish();
-    Voice().ResetVoiceSystemToNormal();
-    Voice().MakeEveryoneHear();
-});
-Port().HandleIntroNightWithoutCards(data, onComplete, {});
+        CloseGodPanel();
+        Players().ResetGodAllowances();
+        gameModel.SetFirstDay();
+        SetPhase(GameStates::DaySpeaking);
+        Flow().waitForStartTime = data.utcNow;
+        const auto onComplete = Bind(this, [this] {
+            Finish();
+            Voice().ResetVoiceSystemToNormal();
+            Voice().MakeEveryoneHear();
+        });
+        Port().HandleIntroNightWithoutCards(data, onComplete, {});
     }
 };
 
@@ -104,10 +107,13 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-ExpectUntilTimeout(OpCode::WaitForIntroNightAction);
-const bool wakes = gameModel.Config().nightStatesConfig.Authorizes(NightNumber::IntroNight, MyRole().roleType);
-MyRole().WaitForIntroNightAction({.spentTime = SpentSince(data.utcNow), .commandPropagationTime = data.utcNow, .canAction = wakes && AmIPlaying(), .timer = data.nightTime});
+        Finish();
+        ExpectUntilTimeout(OpCode::WaitForIntroNightAction);
+        const bool wakes = gameModel.Config().nightStatesConfig.Authorizes(NightNumber::IntroNight, MyRole().roleType);
+        MyRole().WaitForIntroNightAction({.spentTime = SpentSince(data.utcNow),
+                                          .commandPropagationTime = data.utcNow,
+                                          .canAction = wakes && AmIPlaying(),
+                                          .timer = data.nightTime});
     }
 };
 
@@ -116,16 +122,17 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-gameModel.RecordCurse(data.cursedId);
-SetPhase(GameStates::DaySpeaking);
-Port().HandleEndOfTheIntroNight(data.cursedId, Finisher());
+        gameModel.RecordCurse(data.cursedId);
+        SetPhase(GameStates::DaySpeaking);
+        Port().HandleEndOfTheIntroNight(data.cursedId, Finisher());
     }
 };
 
 }  // namespace
 
 void AttachOpeningCommands(CommandClasses& classes) {
-    classes.Attach<SetupGameCommand, StartGameCommand, HandleIntroNightCommand, WaitForIntroNightActionCommand, EndOfTheIntroNightCommand>();
+    classes.Attach<SetupGameCommand, StartGameCommand, HandleIntroNightCommand, WaitForIntroNightActionCommand,
+                   EndOfTheIntroNightCommand>();
 }
 
 }  // namespace dezaz::classic

@@ -10,10 +10,10 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-// A like or a dislike is for the speaker, and is dropped when he has ended; a sticker is for everybody.
-const bool isSticker = std::string_view("01").find(data.react) == std::string_view::npos;
-if (isSticker || data.ids.getter == Flow().currentSpeakerId) Port().UpdateReacts(data.react, data.ids.giver);
+        Finish();
+        // A like or a dislike is for the speaker, and is dropped when he has ended; a sticker is for everybody.
+        const bool isSticker = std::string_view("01").find(data.react) == std::string_view::npos;
+        if (isSticker || data.ids.getter == Flow().currentSpeakerId) Port().UpdateReacts(data.react, data.ids.giver);
     }
 };
 
@@ -22,8 +22,8 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-Port().AnnounceSendEmote(data.emote);
+        Finish();
+        Port().AnnounceSendEmote(data.emote);
     }
 };
 
@@ -32,14 +32,15 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-const GodActionData& action = data.action;
-if (action.sender != Players().GetGodId()) {
-    return Log::Warning("My data is not consistent with host data!! my god id is {0} while data god id is {1}", Players().GetGodId(), action.sender);
-}
-if (action.act < GodAction::PublicWarning || action.act > GodAction::SpeakPermission)
-    return Log::Error("[UpdateGodAction] There is no action {}", static_cast<int>(action.act));
-Screen().HandleGodAction(action);
+        Finish();
+        const GodActionData& action = data.action;
+        if (action.sender != Players().GetGodId()) {
+            return Log::Warning("My data is not consistent with host data!! my god id is {0} while data god id is {1}",
+                                Players().GetGodId(), action.sender);
+        }
+        if (action.act < GodAction::PublicWarning || action.act > GodAction::SpeakPermission)
+            return Log::Error("[UpdateGodAction] There is no action {}", static_cast<int>(action.act));
+        Screen().HandleGodAction(action);
     }
 };
 
@@ -48,8 +49,8 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-Players().godData.reports.push_back({data.uuid, data.reasonIndex});
+        Finish();
+        Players().godData.reports.push_back({data.uuid, data.reasonIndex});
     }
 };
 
@@ -58,15 +59,16 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-Players().UpdateGodScore(data.score, data.playerId);
+        Finish();
+        Players().UpdateGodScore(data.score, data.playerId);
     }
 };
 
 }  // namespace
 
 void AttachSideCommands(CommandClasses& classes) {
-    classes.Attach<SendReactCommand, AnnounceSendEmoteCommand, UpdateGodActionCommand, UpdateReportGodCommand, UpdateGodScoreCommand>();
+    classes.Attach<SendReactCommand, AnnounceSendEmoteCommand, UpdateGodActionCommand, UpdateReportGodCommand,
+                   UpdateGodScoreCommand>();
 }
 
 }  // namespace dezaz::classic

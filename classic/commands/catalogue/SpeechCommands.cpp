@@ -62,27 +62,30 @@ public:
     using SpeechCommand::SpeechCommand;
 
     void Execute() override {
-PlayerModel* speaker = Players().GetPlayerById(data.currentSpeakerId);
-if (speaker && data.isChallenge) speaker->canChallenge = false;
-BeginTurn(data.remianSpeakers, data.onCompleteVoiceId);
-Flow().canCurrentSpeakerGiveChallenge = !data.isChallenge;
-if (!data.isDefence) Flow().firstSpeakerId = data.firstSpeakerId;
-SetPhase(Phase());
-Finish();
+        PlayerModel* speaker = Players().GetPlayerById(data.currentSpeakerId);
+        if (speaker && data.isChallenge) speaker->canChallenge = false;
+        BeginTurn(data.remianSpeakers, data.onCompleteVoiceId);
+        Flow().canCurrentSpeakerGiveChallenge = !data.isChallenge;
+        if (!data.isDefence) Flow().firstSpeakerId = data.firstSpeakerId;
+        SetPhase(Phase());
+        Finish();
 
-const bool canEmotion = MayShowEmotion() && !data.isDefence;
-ShowTurn({.isDefence = data.isDefence, .isChallenge = data.isChallenge, .canEmotion = canEmotion, .canChallenge = canEmotion && !data.isChallenge && Players().CanGetChallenge()});
-if (!AmIGod()) return;
-if (data.isDefence) return ShowTurnToGod(GodState::Defense);
-ShowTurnToGod(AmISpeaker() ? GodState::NormalDayGodSpeaking : GodState::NormalDayGodAbility);
+        const bool canEmotion = MayShowEmotion() && !data.isDefence;
+        ShowTurn({.isDefence = data.isDefence,
+                  .isChallenge = data.isChallenge,
+                  .canEmotion = canEmotion,
+                  .canChallenge = canEmotion && !data.isChallenge && Players().CanGetChallenge()});
+        if (!AmIGod()) return;
+        if (data.isDefence) return ShowTurnToGod(GodState::Defense);
+        ShowTurnToGod(AmISpeaker() ? GodState::NormalDayGodSpeaking : GodState::NormalDayGodAbility);
     }
 
 private:
-GameStates Phase() const {
-    if (!data.isDefence) return GameStates::DaySpeaking;
-    const auto isOnline = [this](int seat) { return !Contains(Players().offlinesId, seat); };
-    return FindIf(data.remianSpeakers, isOnline) ? GameStates::DefenseSpeaking : GameStates::FinalVote;
-}
+    GameStates Phase() const {
+        if (!data.isDefence) return GameStates::DaySpeaking;
+        const auto isOnline = [this](int seat) { return !Contains(Players().offlinesId, seat); };
+        return FindIf(data.remianSpeakers, isOnline) ? GameStates::DefenseSpeaking : GameStates::FinalVote;
+    }
 };
 
 class ActivateVoiceNoChallengeCommand final : public SpeechCommand<ActivateVoiceNoChallengeCommandData> {
@@ -90,14 +93,14 @@ public:
     using SpeechCommand::SpeechCommand;
 
     void Execute() override {
-BeginTurn(data.remainSpeakers, VoiceCompletion::blindDay);
-Flow().canCurrentSpeakerGiveChallenge = false;
-Flow().firstSpeakerId = data.firstSpeakerId;
-SetPhase(GameStates::StartGame);
-Finish();
+        BeginTurn(data.remainSpeakers, VoiceCompletion::blindDay);
+        Flow().canCurrentSpeakerGiveChallenge = false;
+        Flow().firstSpeakerId = data.firstSpeakerId;
+        SetPhase(GameStates::StartGame);
+        Finish();
 
-ShowTurn({.canEmotion = MayShowEmotion()});
-if (AmIGod()) ShowTurnToGod(AmISpeaker() ? GodState::BlindDayGodSpeaking : GodState::BlindDayGodAbility);
+        ShowTurn({.canEmotion = MayShowEmotion()});
+        if (AmIGod()) ShowTurnToGod(AmISpeaker() ? GodState::BlindDayGodSpeaking : GodState::BlindDayGodAbility);
     }
 };
 
@@ -106,9 +109,11 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-const auto canGiveChallenge = [flow = Ref<HostFlow>(&Flow())] { return flow && flow->canCurrentSpeakerGiveChallenge; };
-Port().AnnounceChallenge(data.getterGiverIds.getter, Me() == data.getterGiverIds.giver, canGiveChallenge);
+        Finish();
+        const auto canGiveChallenge = [flow = Ref<HostFlow>(&Flow())] {
+            return flow && flow->canCurrentSpeakerGiveChallenge;
+        };
+        Port().AnnounceChallenge(data.getterGiverIds.getter, Me() == data.getterGiverIds.giver, canGiveChallenge);
     }
 };
 
@@ -117,10 +122,10 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-Flow().SetChallengeSpeakerId(data.getterGiverIds.getter);
-Flow().canCurrentSpeakerGiveChallenge = false;
-Port().SetAcceptChallenge(data.getterGiverIds.getter);
+        Finish();
+        Flow().SetChallengeSpeakerId(data.getterGiverIds.getter);
+        Flow().canCurrentSpeakerGiveChallenge = false;
+        Port().SetAcceptChallenge(data.getterGiverIds.getter);
     }
 };
 
@@ -129,16 +134,17 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(data.nextGameState);
-Port().StopHostTimer();
-Finish();
+        SetPhase(data.nextGameState);
+        Port().StopHostTimer();
+        Finish();
     }
 };
 
 }  // namespace
 
 void AttachSpeechCommands(CommandClasses& classes) {
-    classes.Attach<ActivateVoiceCommand, ActivateVoiceNoChallengeCommand, AnnounceChallengeCommand, SetChallengeSpeakerCommand, ChangeGameStateCommand>();
+    classes.Attach<ActivateVoiceCommand, ActivateVoiceNoChallengeCommand, AnnounceChallengeCommand,
+                   SetChallengeSpeakerCommand, ChangeGameStateCommand>();
 }
 
 }  // namespace dezaz::classic

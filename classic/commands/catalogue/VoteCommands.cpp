@@ -11,9 +11,9 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-gameModel.InitializeInquiryVotes();
-SetPhase(GameStates::InquiryVote);
-Port().AnnounceStartInquiryVote(AmIPlaying(), Finisher());
+        gameModel.InitializeInquiryVotes();
+        SetPhase(GameStates::InquiryVote);
+        Port().AnnounceStartInquiryVote(AmIPlaying(), Finisher());
     }
 };
 
@@ -22,12 +22,12 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::InquiryVote);
-Finish();
-Voice().MakeEveryoneDeaf();
-Flow().waitForStartTime = data.utcNow;
-ExpectUntilTimeout(OpCode::AnnounceInquiryVote);
-MyRole().WaitForInquiryVote(!AmIPlaying(), SpentSince(data.utcNow));
+        SetPhase(GameStates::InquiryVote);
+        Finish();
+        Voice().MakeEveryoneDeaf();
+        Flow().waitForStartTime = data.utcNow;
+        ExpectUntilTimeout(OpCode::AnnounceInquiryVote);
+        MyRole().WaitForInquiryVote(!AmIPlaying(), SpentSince(data.utcNow));
     }
 };
 
@@ -36,10 +36,10 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::InquiryVote);
-Finish();
-gameModel.AddInquiryVote(data.voteOfPlayer);
-if (data.voteOfPlayer.vote == yesVote) Port().UpdateInquiryVote(data.voteOfPlayer.voter);
+        SetPhase(GameStates::InquiryVote);
+        Finish();
+        gameModel.AddInquiryVote(data.voteOfPlayer);
+        if (data.voteOfPlayer.vote == yesVote) Port().UpdateInquiryVote(data.voteOfPlayer.voter);
     }
 };
 
@@ -48,11 +48,12 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::DaySpeaking);
-gameModel.usedInquiryCount = data.usedInquiryCount;
-if (data.canIShowTheResults) Players().UpdateSpectatorsRoles(data.dayNumber);
-const auto deaths = [this](TeamsideRole side) { return Rules().CalculateNumberOfDeathsForInquiry(side); };
-Port().AnnounceInquiryVoteResults(data, deaths(TeamsideRole::Dezaz), deaths(TeamsideRole::Independent), deaths(TeamsideRole::Citizen), Finisher());
+        SetPhase(GameStates::DaySpeaking);
+        gameModel.usedInquiryCount = data.usedInquiryCount;
+        if (data.canIShowTheResults) Players().UpdateSpectatorsRoles(data.dayNumber);
+        const auto deaths = [this](TeamsideRole side) { return Rules().CalculateNumberOfDeathsForInquiry(side); };
+        Port().AnnounceInquiryVoteResults(data, deaths(TeamsideRole::Dezaz), deaths(TeamsideRole::Independent),
+                                          deaths(TeamsideRole::Citizen), Finisher());
     }
 };
 
@@ -61,18 +62,18 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-CloseGodPanel();
-PlayerController& players = Players();
-players.SetBombId(nobody);
-players.SetLastBombCarrierId(nobody);
-players.SetBombPassword(-1);
-players.DeactivateGunAbilityAfterDayVoiceChat();
+        CloseGodPanel();
+        PlayerController& players = Players();
+        players.SetBombId(nobody);
+        players.SetLastBombCarrierId(nobody);
+        players.SetBombPassword(-1);
+        players.DeactivateGunAbilityAfterDayVoiceChat();
 
-SetPhase(GameStates::InitialVote);
-Flow().firstSpeakerId = data.whoCanBeVoted.front();
-players.inDefensePlayerIds.clear();
-players.InQueuePlayerList = data.whoCanBeVoted;
-Port().AnnounceStartVote(AmIPlaying() && Me() != data.whoCanBeVoted.front(), Finisher());
+        SetPhase(GameStates::InitialVote);
+        Flow().firstSpeakerId = data.whoCanBeVoted.front();
+        players.inDefensePlayerIds.clear();
+        players.InQueuePlayerList = data.whoCanBeVoted;
+        Port().AnnounceStartVote(AmIPlaying() && Me() != data.whoCanBeVoted.front(), Finisher());
     }
 };
 
@@ -96,7 +97,9 @@ protected:
 
         const bool isInitial = round == GameStates::InitialVote;
         const bool amIOut = !this->AmIPlaying() || Contains(players.godVotePermissionTakenIds, this->Me());
-        this->MyRole().WaitForInitialVote(ballot.toBeVoted, this->FirstOrNobody(remaining), amIOut, this->SpentSince(ballot.utcNow), isInitial, isInitial ? players.inDefensePlayerIds : Seats());
+        this->MyRole().WaitForInitialVote(ballot.toBeVoted, this->FirstOrNobody(remaining), amIOut,
+                                          this->SpentSince(ballot.utcNow), isInitial,
+                                          isInitial ? players.inDefensePlayerIds : Seats());
     }
 };
 
@@ -104,9 +107,7 @@ class WaitForInitialVoteCommand final : public BallotCommand<WaitForInitialVoteC
 public:
     using BallotCommand::BallotCommand;
 
-    void Execute() override {
-OpenBallot(GameStates::InitialVote, data.remianToBeVoted, OpCode::AnnounceInitialVote);
-    }
+    void Execute() override { OpenBallot(GameStates::InitialVote, data.remianToBeVoted, OpCode::AnnounceInitialVote); }
 };
 
 class UpdateInitialVotesCommand final : public ScriptCommand<UpdateInitialVotesCommandData> {
@@ -114,10 +115,11 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Finish();
-const InitialVote& vote = data.voteOfPlayerToPlayer;
-gameModel.AddVote(vote);
-if (vote.vote == yesVote) Port().UpdateInitialVote(vote.voter, Rules().CalculateInitialVotes(gameModel.initialVotes));
+        Finish();
+        const InitialVote& vote = data.voteOfPlayerToPlayer;
+        gameModel.AddVote(vote);
+        if (vote.vote == yesVote)
+            Port().UpdateInitialVote(vote.voter, Rules().CalculateInitialVotes(gameModel.initialVotes));
     }
 };
 
@@ -126,14 +128,14 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(data.canDefense.empty() ? GameStates::FinalVote : GameStates::DefenseSpeaking);
-gameModel.InitializeFinalVotes(data.inDefencePlayerIds);
-Players().inDefensePlayerIds = data.inDefencePlayerIds;
-Players().InQueuePlayerList = data.canDefense;
-Flow().firstSpeakerId = FirstOrNobody(data.canDefense);
-Flow().hasFirstSpoken = false;
-Voice().MakeEveryoneHear();
-Port().AnnounceInitialVoteResults(data.inDefencePlayerIds, Finisher());
+        SetPhase(data.canDefense.empty() ? GameStates::FinalVote : GameStates::DefenseSpeaking);
+        gameModel.InitializeFinalVotes(data.inDefencePlayerIds);
+        Players().inDefensePlayerIds = data.inDefencePlayerIds;
+        Players().InQueuePlayerList = data.canDefense;
+        Flow().firstSpeakerId = FirstOrNobody(data.canDefense);
+        Flow().hasFirstSpoken = false;
+        Voice().MakeEveryoneHear();
+        Port().AnnounceInitialVoteResults(data.inDefencePlayerIds, Finisher());
     }
 };
 
@@ -142,8 +144,8 @@ public:
     using BallotCommand::BallotCommand;
 
     void Execute() override {
-CloseGodPanel();
-OpenBallot(GameStates::FinalVote, data.remainToBeVoted, OpCode::AnnounceFinalVoteResults);
+        CloseGodPanel();
+        OpenBallot(GameStates::FinalVote, data.remainToBeVoted, OpCode::AnnounceFinalVoteResults);
     }
 };
 
@@ -152,10 +154,10 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::FinalVote);
-gameModel.AddVote(data.voteData);
-Finish();
-if (data.voteData.votedAgainst != nobody) Port().UpdateInitialVote(data.voteData.voter, std::nullopt);
+        SetPhase(GameStates::FinalVote);
+        gameModel.AddVote(data.voteData);
+        Finish();
+        if (data.voteData.votedAgainst != nobody) Port().UpdateInitialVote(data.voteData.voter, std::nullopt);
     }
 };
 
@@ -164,10 +166,10 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-Players().playersWithEqualVotes = data.exitPlayers;
-if (data.exitPlayers.size() == 1) Players().lastExitPlayerId = data.exitPlayers.front();
-// On the wire the flag means that the Mayor has had his say, after which the counts are not told again.
-Port().AnnounceFinalVoteResults(data, Players().AmIInGame(), !data.canIShowTheResults, Finisher());
+        Players().playersWithEqualVotes = data.exitPlayers;
+        if (data.exitPlayers.size() == 1) Players().lastExitPlayerId = data.exitPlayers.front();
+        // On the wire the flag means that the Mayor has had his say, after which the counts are not told again.
+        Port().AnnounceFinalVoteResults(data, Players().AmIInGame(), !data.canIShowTheResults, Finisher());
     }
 };
 
@@ -176,10 +178,11 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-SetPhase(GameStates::MayorAction);
-ExpectUntilTimeout(OpCode::AnnounceMayorAction);
-const bool canMayorAction = Players().IsPlayerInGame(data.mayorId) && !Contains(Players().inDefensePlayerIds, data.mayorId);
-MyRole().WaitForMayorAction(SpentSince(data.utcNow), canMayorAction, Finisher());
+        SetPhase(GameStates::MayorAction);
+        ExpectUntilTimeout(OpCode::AnnounceMayorAction);
+        const bool canMayorAction =
+            Players().IsPlayerInGame(data.mayorId) && !Contains(Players().inDefensePlayerIds, data.mayorId);
+        MyRole().WaitForMayorAction(SpentSince(data.utcNow), canMayorAction, Finisher());
     }
 };
 
@@ -188,23 +191,27 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-ClearTimeout();
-if (MayorRole* mayor = Players().GetMayor()) {
-    mayor->mayorAction = data.mayorAction;
-    mayor->powerUsed |= data.mayorAction.abilityUsed;
-}
-if (data.mayorAction.abilityUsed) {
-    Rules().UpdateMayorStats(data.mayorAction, data.inDefensePlayerIds);
-    Players().lastExitPlayerId = data.mayorAction.selectedId;
-}
-Port().AnnounceMayorAction(data.finalVotes, data.mayorAction, Finisher());
+        ClearTimeout();
+        if (MayorRole* mayor = Players().GetMayor()) {
+            mayor->mayorAction = data.mayorAction;
+            mayor->powerUsed |= data.mayorAction.abilityUsed;
+        }
+        if (data.mayorAction.abilityUsed) {
+            Rules().UpdateMayorStats(data.mayorAction, data.inDefensePlayerIds);
+            Players().lastExitPlayerId = data.mayorAction.selectedId;
+        }
+        Port().AnnounceMayorAction(data.finalVotes, data.mayorAction, Finisher());
     }
 };
 
 }  // namespace
 
 void AttachVoteCommands(CommandClasses& classes) {
-    classes.Attach<AnnounceStartInquiryVoteCommand, WaitForInquiryVoteCommand, UpdateInquiryVotesCommand, AnnounceInquiryVoteResultsCommand, AnnounceStartVoteCommand, WaitForInitialVoteCommand, UpdateInitialVotesCommand, AnnounceInitialVoteResultsCommand, WaitForFinalVoteCommand, UpdateFinalVotesCommand, AnnounceFinalVoteResultsCommand, WaitForMayorActionCommand, AnnounceMayorActionCommand>();
+    classes.Attach<AnnounceStartInquiryVoteCommand, WaitForInquiryVoteCommand, UpdateInquiryVotesCommand,
+                   AnnounceInquiryVoteResultsCommand, AnnounceStartVoteCommand, WaitForInitialVoteCommand,
+                   UpdateInitialVotesCommand, AnnounceInitialVoteResultsCommand, WaitForFinalVoteCommand,
+                   UpdateFinalVotesCommand, AnnounceFinalVoteResultsCommand, WaitForMayorActionCommand,
+                   AnnounceMayorActionCommand>();
 }
 
 }  // namespace dezaz::classic

@@ -1,0 +1,68 @@
+#include "classic/offline/MatchAudit.h"
+
+#include <algorithm>
+
+#include "classic/roles/RoleModel.h"
+
+namespace dezaz::classic {
+namespace {
+
+// Hands over every fact that the copies share, as numbers under a name. The host changes some others a step early.
+template <class Visit>
+void ForEachSharedFact(const GameModel& copy, const BasicCommand& command, Visit visit) {
+    const PlayerController& table = copy.playerController;
+    visit("which command is next", command.GetOpCode(), command.Number());
+    visit("what day it is", copy.dayCounter, copy.isNight);
+    for (const PlayerModel& player : table.players) {
+        visit("who is in the game", player.isSpectator);
+        const RoleModel* role = player.playerRoleModel.get();
+        visit("who holds which role", player.GetRoleType());
+        visit("what the roles have spent", role ? role->limitedAbilityUsed : 0, role ? role->shieldUsed : 0);
+    }
+    visit("who holds the gun", table.gunCId, table.gunType);
+    visit("who holds the bomb", table.bombId, table.bombPassword);
+    visit("who is cursed", copy.murrovaneInfo.murrovaneCursedId, copy.murrovaneInfo.cursedListOfMurrovane.size());
+    visit("who is exposed", table.exposedRolePlayers.size());
+    visit("who is silenced", table.silencedId);
+    visit("who left last", table.lastExitPlayerId);
+    visit("what the inquiry has shown", table.spectatorRoles.size());
+    visit("who can be revived", copy.thessamarInfo.isAbilityUsed, copy.thessamarInfo.unavailablePlayers.size());
+}
+
+std::string_view NameOfFactAt(std::size_t index, const GameModel& copy, const BasicCommand& command) {
+    std::string_view found;
+    std::size_t seen = 0;
+    ForEachSharedFact(copy, command, [&](std::string_view name, auto... values) {
+        if (seen <= index) found = name;
+        seen += sizeof...(values);
+    });
+    return found;
+}
+
+}  // namespace
+
+void MatchAudit::OnCommandRun(const GameModel& copy, const BasicCommand& command) {
+    if (disagreement_ || command.GetOpCode() == OpCode::MessageCommand) return;
+    scratch_.clear();
+    ForEachSharedFact(copy, command,
+                      [this](const char*, auto... values) { (scratch_.push_back(static_cast<int>(values)), ...); });
+
+    const int seat = copy.playerController.myId;
+    const std::size_t index = stepsRunBySeat_[seat]++;
+    if (index == steps_.size()) steps_.push_back({seat, scratch_});
+    const Step& first = steps_[index];
+    if (scratch_ == first.state) return;
+    const auto place = std::mismatch(scratch_.begin(), scratch_.end(), first.state.begin()).first - scratch_.begin();
+    disagreement_ = Failure{Format("after {} on day {}, seats {} and {} disagree on {}", command.Name(),
+                                   command.GetDayNumber(), first.seenBy, seat, NameOfFactAt(place, copy, command))};
+}
+
+Result<> MatchAudit::Verdict() const {
+    if (disagreement_) return *disagreement_;
+    for (const auto& [seat, count] : stepsRunBySeat_) {
+        if (count != steps_.size()) return Failure{Format("seat {} ran {} of {} commands", seat, count, steps_.size())};
+    }
+    return {};
+}
+
+}  // namespace dezaz::classic

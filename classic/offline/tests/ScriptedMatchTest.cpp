@@ -1,0 +1,342 @@
+#include <gtest/gtest.h>
+
+#include "classic/commands/Payloads.h"
+#include "classic/flow/HostFlow.h"
+#include "classic/offline/MatchAudit.h"
+#include "classic/offline/MatchStory.h"
+#include "data/store/DataFields.h"
+#include "engine/loop/Time.h"
+#include "engine/testing/EngineTest.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "realtime/voice/IVoiceChatService.h"
+
+namespace dezaz::classic {
+namespace {
+
+using enum RoleList;
+using Q = Question;
+
+const Roles plainTable = {Brontick,       NormalDezaz,    NormalDezaz,    Doctor,         Detective,     NormalCitizen1,
+                          NormalCitizen1, NormalCitizen1, NormalCitizen2, NormalCitizen2, NormalCitizen2};
+const Roles bombTable = {Brontick, Bomber,    NormalDezaz,    Doctor,         Professional, Psychiatrist,
+                         DieHard,  Thessamar, NormalCitizen1, NormalCitizen2, Murrovane};
+
+ScriptedAnswers operator+(ScriptedAnswers first, const ScriptedAnswers& second) {
+    first.insert(first.end(), second.begin(), second.end());
+    return first;
+}
+
+ScriptedAnswers VoteOut(int seat, int day, LastMove card) {
+    return {{.question = Q::InitialVote, .answer = 1, .day = day, .about = seat},
+            {.question = Q::FinalVote, .answer = 1, .day = day, .about = seat},
+            {.question = Q::Card, .answer = static_cast<int>(card), .day = day}};
+}
+
+ScriptedAnswers Shoot(int seat, int day) {
+    return {{.question = Q::BossTarget, .answer = seat, .day = day}};
+}
+
+// The deck is dealt in its order, and nobody does anything that the test has not scripted.
+class ScriptedMatchTest : public EngineTest {
+protected:
+    ScriptedMatchTest() { InstallOfflineMatchServices(); }
+
+    void Start(const Roles& deck, ScriptedAnswers answers = {}) {
+        answers.push_back({Q::DezazAbility, DezazAction::shot});
+        for (const Q vote : {Q::InquiryVote, Q::InitialVote, Q::FinalVote}) answers.push_back({vote, 0});
+        for (const Q choice : {Q::BossTarget, Q::DezazTarget, Q::PlantBomb, Q::Heal, Q::Snipe, Q::Silence, Q::Revive,
+                               Q::DieHardInquiry, Q::GiveGun})
+            answers.push_back({choice, ScriptedAnswer::none});
+        match.emplace(MatchRecipe{.deck = deck, .shouldShuffle = false, .answers = std::move(answers)});
+        match->Observe(audit = {});
+        match->Observe(story = {});
+    }
+
+    // Until the host has run the next such command and everybody has caught up with him.
+    template <class Data>
+    const Data& PlayThrough() {
+        const std::size_t before = Sent<Data>().size();
+        const bool came = match->PlayUntil(*engine, [&] { return match->IsIdle() && Sent<Data>().size() > before; });
+        Expect(came, "The command never came:\n{}", story.Text());
+        EXPECT_EQ(audit.Verdict().Message(), "");
+        return *Sent<Data>()[before];
+    }
+
+    template <class Data>
+    std::vector<const Data*> Sent() const {
+        std::vector<const Data*> sent;
+        for (const auto& command : match->Host().commandManager.History()) {
+            if (const Data* data = command->As<Data>()) sent.push_back(data);
+        }
+        return sent;
+    }
+
+    // The last seat's copy, which knows only what it was sent.
+    GameModel& Client() const { return match->Copy(match->SeatCount() - 1); }
+    const Seats& Out() const { return Client().playerController.spectatorsId; }
+
+    MatchAudit audit;
+    MatchStory story;
+    std::optional<OfflineMatch> match;
+};
+
+TEST_F(ScriptedMatchTest, CurseBombAndCardsLeadToAWinOfTheDezaz) {
+    Start(bombTable, VoteOut(9, 1, LastMove::GreenPath) + Shoot(6, 1) + VoteOut(8, 2, LastMove::FinalShot) +
+                         Shoot(5, 2) +
+                         ScriptedAnswers{{.question = Q::Curse, .answer = 9},
+                                         {.question = Q::CardTarget, .answer = 4},
+                                         {.question = Q::PlantBomb, .answer = 3, .detail = 2, .day = 1},
+                                         {.question = Q::Heal, .answer = 5, .day = 1},
+                                         {.question = Q::InquiryVote, .answer = 1},
+                                         {.question = Q::BombPassword, .answer = 2}});
+    PlayThrough<HandleNightCommandData>();
+    EXPECT_EQ(Out(), (Seats{9, 10})) << "the curse takes the Murrovane along";
+
+    EXPECT_TRUE(PlayThrough<AnnounceInquiryVoteResultsCommandData>().canIShowTheResults);
+    EXPECT_EQ(Client().playerController.spectatorRoles, (Roles{NormalCitizen2, Murrovane, DieHard}));
+    EXPECT_EQ(Sent<AnnounceEarlyMidDaySleepCommandData>().size(), 1u);
+
+    EXPECT_FALSE(Contains(PlayThrough<AnnounceStartVoteCommandData>().whoCanBeVoted, 4))
+        << "the green path shields him";
+    EXPECT_EQ(Out(), (Seats{9, 10, 6})) << "the right password defuses the bomb";
+
+    const MatchStatsData& stats = PlayThrough<FinishGameCommandData>().matchStatsData;
+    EXPECT_EQ(Out(), (Seats{9, 10, 6, 8, 5}));
+    EXPECT_EQ(stats.winner_side, 1);
+    EXPECT_TRUE(Contains(stats.players.at(3).player_acts, "sbcn"));
+    EXPECT_EQ(Client().winnerSide, TeamsideRole::Dezaz);
+    EXPECT_TRUE(match->IsOver());
+    EXPECT_EQ(match->TextsDropped(), 0);
+}
+
+TEST_F(ScriptedMatchTest, EachCardHasItsEffectOnEveryCopy) {
+    struct Case {
+        LastMove card;
+        int target;
+        Seats out;
+        std::function<bool(const PlayerController&)> holds = [](const auto&) { return true; };
+    };
+    const Case cases[] = {
+        {LastMove::Vertigo,
+         1,
+         {8},
+         [](const auto& table) { return table.GetRoleType(1) == NormalCitizen1 && table.GetRoleType(8) == Bomber; }},
+        {LastMove::SilenceOfLambs, 4, {8}, [](const auto& table) { return table.silencedId == 4; }},
+        {LastMove::BeautifulMind, 10, {10}},
+        {LastMove::BeautifulMind, 2, {8}},
+        {LastMove::GreenPath,
+         ScriptedAnswer::none,
+         {8},
+         [](const auto& table) { return !table.lastMoveModel.isInGreenPath; }},
+        // Not on the table, so the host draws one for him.
+        {LastMove::Insomnia, nobody, {8}},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(Format("{} on {}", EnumName(test.card), test.target));
+        Start(bombTable, VoteOut(8, 1, test.card) + ScriptedAnswers{{Q::CardTarget, test.target}, {Q::Curse, 3}});
+        EXPECT_EQ(PlayThrough<HandleNightCommandData>().dayNumber, 1);
+        EXPECT_EQ(Out(), test.out);
+        EXPECT_TRUE(test.holds(Client().playerController));
+        EXPECT_EQ(Client().playerController.lastMoveModel.availableLastMoves.size(), 4u);
+    }
+}
+
+TEST_F(ScriptedMatchTest, AVoteExposesTheMurrovaneAndNeverComesToHimAgain) {
+    Start(bombTable, VoteOut(10, 1, LastMove::FinalShot));
+    PlayThrough<AnnounceExposingMurrovaneCommandData>();
+    EXPECT_FALSE(Contains(PlayThrough<AnnounceStartVoteCommandData>().whoCanBeVoted, 10));
+    EXPECT_EQ(Out(), Seats());
+}
+
+TEST_F(ScriptedMatchTest, TheBombKillsItsHolderUnlessHeKnowsThePassword) {
+    const std::tuple<int, int, Seats> cases[] = {{BombCode::noSacrifice, 1, {3}}, {1, 2, {7}}, {2, 1, {}}};
+    for (const auto& [guardian, carrier, out] : cases) {
+        Start(bombTable, {{.question = Q::PlantBomb, .answer = 3, .detail = 2},
+                          {Q::Curse, 9},
+                          {Q::Guardian, guardian},
+                          {Q::BombPassword, carrier}});
+        PlayThrough<AnnounceEarlyMidDaySleepResultCommandData>();
+        EXPECT_EQ(Out(), out) << guardian << ", " << carrier;
+    }
+}
+
+TEST_F(ScriptedMatchTest, AChallengerSpeaksNextAndAGunIsFiredWhenTheTurnEnds) {
+    Roles deck = plainTable;
+    deck[4] = Gunner;
+    Start(deck, {{.question = Q::GiveGun, .answer = 6, .day = 1}, {Q::GunShot, 1}, {.question = Q::EndTurn, .day = 2}});
+    PlayThrough<DayAnnouncementCommandData>();
+    const int speaker = PlayThrough<ActivateVoiceCommandData>().currentSpeakerId;
+    const int challenger = speaker == 9 ? 8 : 9;
+    match->Copy(speaker).Strategy().AcceptChallenge(challenger, speaker);
+    match->Copy(6).Strategy().RequestGunCarrierAbility();
+    PlayThrough<WaitForShotGunCarrierCommandData>();
+    EXPECT_EQ(Out(), Seats());
+
+    const auto& next = PlayThrough<ActivateVoiceCommandData>();
+    EXPECT_EQ(Out(), Seats{1});
+    EXPECT_EQ(next.currentSpeakerId, challenger);
+    EXPECT_TRUE(next.isChallenge);
+    EXPECT_FALSE(Contains(PlayThrough<AnnounceStartVoteCommandData>().whoCanBeVoted, 1));
+    EXPECT_TRUE(Sent<AnnounceOfGunCarrierCommandData>().empty());
+}
+
+TEST_F(ScriptedMatchTest, TheHandshakeLeavesOneOfTheLastThreeAlone) {
+    struct Case {
+        std::array<int, 3> choices;
+        int alone;
+        std::size_t rounds;
+    };
+    // In a circle the three talk again, twice, and then the dezaz loses.
+    for (const auto& [choices, alone, rounds] : {Case{{1, 0, 0}, 2, 1}, Case{{1, 2, 0}, 0, 3}}) {
+        ScriptedAnswers answers = VoteOut(3, 1, LastMove::FinalShot);
+        for (const int seat : {0, 1, 2})
+            answers.push_back({.question = Q::Handshake, .answer = choices[seat], .seat = seat});
+        Start({Brontick, Doctor, NormalCitizen1, NormalCitizen2}, answers);
+        EXPECT_EQ(PlayThrough<FinishGameCommandData>().winnerSide,
+                  alone == 0 ? TeamsideRole::Citizen : TeamsideRole::Dezaz);
+        EXPECT_EQ(Out(), (Seats{3, alone}));
+        EXPECT_EQ(Sent<ActivateSimVoiceCommandData>().size(), rounds);
+    }
+}
+
+TEST_F(ScriptedMatchTest, TheGameMasterOpensTheBlindDayAndTakesNoOtherPart) {
+    Roles deck = plainTable;
+    deck.push_back(God);
+    ScriptedAnswers answers = {{Q::InquiryVote, 1}};
+    for (int day = 1; day <= 5; ++day) answers = answers + Shoot(4 + day, day);
+    Start(deck, answers);
+    EXPECT_EQ(PlayThrough<FinishGodModeGameCommandData>().matchStatsData.god.uuid, "SampleUUID");
+    EXPECT_EQ(Sent<ActivateVoiceNoChallengeCommandData>().front()->currentSpeakerId, gameMasterSeat);
+    for (const auto* turn : Sent<ActivateVoiceCommandData>()) EXPECT_NE(turn->currentSpeakerId, gameMasterSeat);
+    for (const auto* vote : Sent<WaitForInitialVoteCommandData>()) EXPECT_NE(vote->toBeVoted, gameMasterSeat);
+    EXPECT_FALSE(data::Field<data::HasReturnedFromMatch>().value);
+}
+
+TEST_F(ScriptedMatchTest, APlayerWhoStaysAwayIsPassedOverAndThenAnnouncedDead) {
+    Start(plainTable, {{.question = Q::EndTurn}});
+    PlayThrough<EndOfTheIntroNightCommandData>();
+    const int absent = match->Host().playerController.InQueuePlayerList.back();
+    for (int seat = 0; seat < match->SeatCount(); ++seat) match->Copy(seat).playerController.AddOffline(absent);
+    EXPECT_EQ(PlayThrough<DayAnnouncementCommandData>().deadOfflines, Seats{absent});
+    EXPECT_EQ(Out(), Seats{absent});
+    EXPECT_EQ(Sent<ActivateVoiceCommandData>().size(), 10u);
+}
+
+TEST_F(ScriptedMatchTest, HostileTextsAreDroppedAndTheMatchGoesOn) {
+    Start(plainTable, VoteOut(5, 1, LastMove::GreenPath) + ScriptedAnswers{{Q::CardTarget, ScriptedAnswer::none}});
+    const auto message = [](MessageOpcodes kind, const std::string& value) {
+        return ToJson(MessageCommandData{{{.opCode = OpCode::MessageCommand, .dayNumber = 1}}, value, kind}).Dump();
+    };
+    const auto expectDropped = [&](const std::string& text) {
+        const std::size_t linesBefore = logLines.size();
+        const std::size_t commandsBefore = Client().commandManager.History().size();
+        match->Bus().BroadcastMessage(0, text);
+        ASSERT_TRUE(match->PlayUntil(*engine, [&] { return match->IsIdle(); }));
+        EXPECT_EQ(Client().commandManager.History().size(), commandsBefore) << text;
+        EXPECT_TRUE(std::any_of(logLines.begin() + linesBefore, logLines.end(), [](const LogEntry& line) {
+            return line.kind == LogKind::Warning;
+        })) << text;
+    };
+
+    PlayThrough<WaitForInitialVoteCommandData>();
+    for (const char* text : {"", "{\"opCode\":", "[68]", R"({"opCode":999})", R"({"opCode":"68"})", R"({"opCode":45})",
+                             R"({"opCode":68,"killedPlayer":40})", R"({"opCode":68,"killedPlayer":[3]})",
+                             R"({"opCode":3,"whoCanBeVoted":[]})", R"({"opCode":24})"})
+        expectDropped(text);
+    expectDropped(message(MessageOpcodes::InitialVote, R"({"Item1":1,"Item2":40,"Item3":2})"));
+    expectDropped(message(MessageOpcodes::InitialVote, "yes"));
+    expectDropped(message(MessageOpcodes::Handshake, R"({"Item1":1,"Item2":2})"));
+    expectDropped(message(MessageOpcodes::GunCarrierShot, R"({"Item1":1,"Item2":2})"));
+
+    PlayThrough<WaitForFinalVoteCommandData>();
+    expectDropped(message(MessageOpcodes::FinalVote, R"({"Item1":1,"Item2":3})"));
+
+    PlayThrough<WaitForGreenPathSelectCommandData>();
+    expectDropped(message(MessageOpcodes::VertigoSelect, "0"));
+    expectDropped(message(MessageOpcodes::LastMove, R"({"Item1":5,"Item2":0})"));
+
+    PlayThrough<DayAnnouncementCommandData>();
+    EXPECT_EQ(Out(), Seats{5});
+    EXPECT_EQ(Client().roleCardController.GetRoleTypes(), plainTable);
+}
+
+TEST_F(ScriptedMatchTest, ALateEndOfTheLastTurnDoesNotMoveTheMatchAgain) {
+    Start(plainTable, {{.question = Q::EndTurn, .day = 0}});
+    PlayThrough<HandleIntroNightCommandData>();
+    const int last = Sent<ActivateVoiceNoChallengeCommandData>().back()->currentSpeakerId;
+    match->Copy(last).Strategy().messageSender.CreateMessageCommand(TurnEnd{.speaker = last},
+                                                                    MessageOpcodes::ActivateVoiceChat);
+    PlayThrough<EndOfTheIntroNightCommandData>();
+    EXPECT_EQ(match->TextsDropped(), 0);
+}
+
+TEST_F(ScriptedMatchTest, TheAuditNoticesACopyThatDrifts) {
+    Start(plainTable);
+    PlayThrough<EndOfTheIntroNightCommandData>();
+    match->Copy(4).playerController.AddSpectator(7);
+    ASSERT_TRUE(match->PlayUntil(*engine, [&] { return match->Host().isNight; }));
+    EXPECT_NE(audit.Verdict().Message().find("seats 0 and 4 disagree on who is in the game"), std::string::npos);
+}
+
+// Shared by all agents, so it counts how many of them did a thing.
+class CountingVoice final : public Object, public realtime::IVoiceChatService {
+public:
+    void JoinRoom(const std::string& roomId, bool, Action) override { joined.push_back(roomId); }
+    void CreateRoom(Callback<const std::string&> onCreated) override { giveRoom = std::move(onCreated); }
+    void ActivateUserTalkAbility() override { ++talkers; }
+    void Authenticate(Action) override {}
+    void LeaveRoom() override {}
+    void RejoinRoom(Action) override {}
+    void GiveAccessToSpeak(bool) override {}
+    void Deafen() override {}
+    void Undeafen() override {}
+    void DeactivateUserTalkAbility() override {}
+    void AdjustOutputVolume(int) override {}
+    void Logout() override {}
+    void KillSession() override {}
+    bool SetMutePlayerLocally(bool state) override { return state; }
+    void ForceDisableMic() override {}
+
+    Callback<const std::string&> giveRoom;
+    std::vector<std::string> joined;
+    int talkers = 0;
+};
+
+class VoicedMatchTest : public ScriptedMatchTest {
+protected:
+    VoicedMatchTest() { foundation::ServiceLocator::Register(voice); }
+
+    std::shared_ptr<CountingVoice> voice = std::make_shared<CountingVoice>();
+};
+
+TEST_F(VoicedMatchTest, EverybodyJoinsTheHostsRoomAndAtNightOnlyLivingDezazTalk) {
+    Start(plainTable, VoteOut(1, 1, LastMove::FinalShot));
+    voice->giveRoom("r7");
+    PlayThrough<WaitForFirstPartOfTheNightActionsCommandData>();
+    EXPECT_EQ(voice->joined, std::vector<std::string>(11, "r7"));
+    EXPECT_EQ(voice->talkers, 2);
+}
+
+TEST_F(VoicedMatchTest, ARoomThatNeverComesDoesNotHoldTheMatchUp) {
+    Start(plainTable);
+    RunFor(19);
+    EXPECT_EQ(match->TextsSent(), 0);
+    RunFor(2);
+    voice->giveRoom("late");
+    EXPECT_EQ(match->TextsSent(), 1);
+    PlayThrough<StartGameCommandData>();
+    EXPECT_TRUE(voice->joined.empty());
+}
+
+TEST_F(VoicedMatchTest, TheHostCountsHisMatchesByCalendarDay) {
+    const std::pair<const char*, int> starts[] = {
+        {"2026-03-01T10:00:00Z", 1}, {"2026-03-01T23:59:00Z", 2}, {"2026-03-02T00:01:00Z", 1}};
+    for (const auto& [moment, count] : starts) {
+        Time::SetUtcNow(*DateTime::Parse(moment));
+        Start(plainTable);
+        EXPECT_EQ(data::Field<data::MatchCounter>().value, count) << moment;
+    }
+}
+
+}  // namespace
+}  // namespace dezaz::classic

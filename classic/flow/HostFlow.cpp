@@ -89,7 +89,7 @@ bool HostFlow::TakeChoice(OpCode answer) {
         Log::Warning("[CommandFlow] Dropped a choice that nobody was asked for, op = {}", static_cast<int>(answer));
         return false;
     }
-    awaitedChoice_.reset();
+    CloseChoice();
     ClearTimeout();
     return true;
 }

@@ -49,6 +49,9 @@ public:
 
     // Opens a choice that one player makes once. The host takes either his answer or the time-out, never both.
     void AwaitChoice(OpCode answer) { awaitedChoice_ = answer; }
+    void CloseChoice() { awaitedChoice_.reset(); }
+    // After the last speech of a round, whose "I have finished" may still arrive and must not move the match again.
+    void EndTurns();
 
     struct HandshakeSelectState {
         int chooser = nobody;
@@ -86,7 +89,6 @@ private:
     void StartDaySpeaking();
     void CheckDayVoiceChat();
     void ActivateVoice(bool isDefence, bool isChallenge);
-    void EndTurns();
     bool MayShoot(int seat) const;
     void AnnounceOfGunCarrier();
     void AnnounceGunCarrierShotResult();

@@ -52,7 +52,6 @@ void HostFlow::ActivateVoice(bool isDefence, bool isChallenge) {
                                   .firstSpeakerId = firstSpeakerId});
 }
 
-// The last speaker's "I have finished" may still be on its way, and must not move the match a second time.
 void HostFlow::EndTurns() {
     hasFirstSpoken = false;
     onCompleteVoice = FlowStep::Nothing;

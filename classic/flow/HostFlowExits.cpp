@@ -26,7 +26,7 @@ void HostFlow::CheckPlayerToExitAndWaitForLastMoveSelect() {
 
 void HostFlow::AnnounceRandomLastMove() {
     Log::Info("AnnounceRandomLastMove");
-    awaitedChoice_.reset();
+    CloseChoice();
     players.RemoveBeautifulMindIfMurrovaneIsOut();
     const LastMove card = UserInputs::SelectRandomFromList(players.lastMoveModel.availableLastMoves);
     Send(AnnounceLastMoveCommandData{.selectorLastMove = {players.lastExitPlayerId, card}});
@@ -65,7 +65,7 @@ void HostFlow::CheckSelectedLastMove() {
 }
 
 void HostFlow::OnSelectNoOneLastMove() {
-    awaitedChoice_.reset();
+    CloseChoice();
     AnnouncementOfTheDaysDeaths();
 }
 

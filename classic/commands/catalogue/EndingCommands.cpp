@@ -58,7 +58,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-        ClearTimeout();
+        EndWait();
         Players().AddHandshakeVote(data.selectorSelected.selected);
         Port().AnnounceHandshakeSelect(data.selectorSelected, Finisher());
     }
@@ -122,7 +122,7 @@ protected:
         GameModel& model = this->gameModel;
         const TeamsideRole winner = this->data.winnerSide;
         this->SetPhase(GameStates::Finish);
-        this->ClearTimeout();
+        this->EndWait();
         model.winnerSide = winner;
         model.matchStatsData = this->data.matchStatsData;
         foundation::Events().Propagate(foundation::micro_events::MatchResult(matchType, WinnerText(winner)), this);

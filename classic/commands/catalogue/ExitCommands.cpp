@@ -60,7 +60,7 @@ public:
             SetMorningPhase();
             Players().inDefensePlayerIds.clear();
         }
-        ClearTimeout();
+        EndWait();
         Cards().selectedLastMove = card;
         Cards().RemoveLastMove(card);
         Port().AnnounceLastMove(data.selectorLastMove, gameModel.dayCounter, Finisher());
@@ -79,7 +79,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-        ClearTimeout();
+        EndWait();
         if (data.vertigoPlayerId != nobody) ExchangeRoles(data.exitPlayerId, data.vertigoPlayerId);
         if (Players().GetRoleType(data.exitPlayerId) == RoleList::Murrovane) {
             gameModel.murrovaneInfo.murrovaneExitWithFaceOffLastMove = true;
@@ -117,7 +117,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-        ClearTimeout();
+        EndWait();
         Cards().isInGreenPath = true;
         Cards().greenPathPlayerId = data.greenPathPlayerId;
         Players().AddSpectator(nobody);
@@ -137,7 +137,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-        ClearTimeout();
+        EndWait();
         Cards().isInRedCarpet = true;
         Cards().redCarpetPlayerId = data.redCarpetPlayerId;
         Players().AddSpectator(nobody);
@@ -158,7 +158,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-        ClearTimeout();
+        EndWait();
         if (data.success) {
             Players().RemoveFromSpectatorsList(data.exitPlayerId);
             Players().lastExitPlayerId = data.murrovaneId;
@@ -187,7 +187,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-        ClearTimeout();
+        EndWait();
         Players().SetSilenceId(data.silentId, data.dayNumber);
         Players().AddSpectator(nobody);
         Port().AnnounceSilentOfLambs(data.silentId, data.exitPlayerId, Finisher());
@@ -212,6 +212,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
+        EndWait();
         if (data.killedPlayer != nobody) Players().AddSpectator(data.killedPlayer);
         Port().AnnouncementOfTheDaysDeaths(data.killedPlayer, Finisher());
     }

@@ -77,6 +77,7 @@ public:
     using GunCommand::GunCommand;
 
     void Execute() override {
+        Flow().EndTurns();
         Players().DeactivateGunAbilityAfterDayVoiceChat();
         TakeGunAway();
         Port().AnnounceOfGunCarrier(FinisherKilling(data.bulletType == BulletType::Real ? data.gunCarrierId : nobody),
@@ -89,6 +90,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
+        Flow().EndTurns();
         Players().DeactivateGunAbilityAfterDayVoiceChat();
         SetPhase(GameStates::EarlySleep);
         gameModel.GetPlayerSelectionPort().AnnounceEarlyMidDaySleep(Finisher());

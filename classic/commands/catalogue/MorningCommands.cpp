@@ -22,7 +22,7 @@ public:
         Rules().ChangeGunCarrierAbility();
 
         Voice().ResetVoiceSystemToNormal();
-        ClearTimeout();
+        EndWait();
         gameModel.dayAnnouncementData = morning;
         SetPhase(GameStates::DayAnnouncement);
         Players().UpdateRolesData(data.rolesData);

@@ -88,6 +88,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
+        Flow().EndTurns();
         CloseGodPanel();
         Players().ResetGodAllowances();
         gameModel.SetFirstDay();

@@ -16,6 +16,11 @@ void CommandContext::SetMorningPhase() const {
     SetPhase(model_.IsAbleToStartInquiryVote() ? GameStates::InquiryVote : GameStates::DaySpeaking);
 }
 
+void CommandContext::EndWait() const {
+    ExpectUntilTimeout(OpCode::Default);
+    Flow().CloseChoice();
+}
+
 void CommandContext::CloseGodPanel() const {
     if (AmIGod()) model_.GetPlayerSelectionPort().ChangeGodPanelState(GodState::Deactive);
 }

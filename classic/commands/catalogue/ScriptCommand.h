@@ -38,7 +38,7 @@ protected:
     void SetMorningPhase() const;
     // Names the command that the running wait expects, and so the host's step when it runs out.
     void ExpectUntilTimeout(OpCode answer) const { model_.Strategy().SetOnTimeoutAction(answer); }
-    void ClearTimeout() const { ExpectUntilTimeout(OpCode::Default); }
+    void EndWait() const;
 
     void CloseGodPanel() const;
     void ExposeMurrovane(int seat) const;

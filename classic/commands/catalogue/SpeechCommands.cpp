@@ -134,6 +134,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
+        Flow().EndTurns();
         SetPhase(data.nextGameState);
         Port().StopHostTimer();
         Finish();

@@ -62,6 +62,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
+        Flow().EndTurns();
         CloseGodPanel();
         PlayerController& players = Players();
         players.SetBombId(nobody);
@@ -191,7 +192,7 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-        ClearTimeout();
+        EndWait();
         if (MayorRole* mayor = Players().GetMayor()) {
             mayor->mayorAction = data.mayorAction;
             mayor->powerUsed |= data.mayorAction.abilityUsed;

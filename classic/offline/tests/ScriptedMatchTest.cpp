@@ -261,7 +261,7 @@ TEST_F(ScriptedMatchTest, HostileTextsAreDroppedAndTheMatchGoesOn) {
 }
 
 TEST_F(ScriptedMatchTest, ALateEndOfTheLastTurnDoesNotMoveTheMatchAgain) {
-    Start(plainTable, {{.question = Q::EndTurn, .day = 0}});
+    Start(plainTable, {{.question = Q::EndTurn}});
     PlayThrough<HandleIntroNightCommandData>();
     const int last = Sent<ActivateVoiceNoChallengeCommandData>().back()->currentSpeakerId;
     match->Copy(last).Strategy().messageSender.CreateMessageCommand(TurnEnd{.speaker = last},

@@ -77,35 +77,38 @@ void PresenceHandler::HandlePresenceUpdateAsHost(const Table& updatedTable) cons
     for (const int index : updatedTable.GetItemsWithChangedStatsIndexes()) {
         if (HasJoined(updatedTable.GetPresencesTable(), index)) Log::Info("Just Joined");
     }
-    ReportChanges(updatedTable, forHost_);
+    ReportLeavesAndRejoins(updatedTable, "host", onLeaveCallbackForHost, onRejoinCallbackForHost);
+    ReportSpectators(updatedTable, "calling Spectator join callback for host", onSpectatorJoinCallbackForHost);
 }
 
 void PresenceHandler::HandlePresenceUpdateAsClient(const Table& updatedTable) const {
-    ReportChanges(updatedTable, forClient_);
+    ReportLeavesAndRejoins(updatedTable, "client", onLeaveCallbackForClient, onRejoinCallbackForClient);
+    ReportSpectators(updatedTable, "calling spectator join callback for client", onSpectatorJoinCallbackForClient);
 }
 
-void PresenceHandler::ReportChanges(const Table& table, const Side& side) {
+void PresenceHandler::ReportLeavesAndRejoins(const Table& table, const char* side, const SeatCallback& onLeave,
+                                             const SeatCallback& onRejoin) {
     const PlayerRows& players = table.GetPresencesTable();
     for (const int index : table.GetItemsWithChangedStatsIndexes()) {
         if (HasRejoined(players, index)) {
-            Log::Info("calling rejoin callback for {}", side.name);
-            Call(side.onRejoin, players[index]->logicalId);
+            Log::Info("calling rejoin callback for {}", side);
+            Call(onRejoin, players[index]->logicalId);
         } else if (HasLeft(players, index)) {
-            Log::Info("calling leave callback for {}", side.name);
-            Call(side.onLeave, players[index]->logicalId);
+            Log::Info("calling leave callback for {}", side);
+            Call(onLeave, players[index]->logicalId);
         }
     }
+}
+
+void PresenceHandler::ReportSpectators(const Table& table, const char* logLine, const SeatCallback& onJoin) {
     for (const int logicalId : table.GetSpectatorIndex()) {
-        Log::Info(side.spectatorLogLine);
-        Call(side.onSpectatorJoin, logicalId);
+        Log::Info(logLine);
+        Call(onJoin, logicalId);
     }
 }
 
 void PresenceHandler::HandleJoinSpectator(const Table& updatedTable) const {
-    for (const int logicalId : updatedTable.GetSpectatorIndex()) {
-        Log::Info("calling new spectator join callback for client");
-        Call(OnJoinedNewSpectatorForClient, logicalId);
-    }
+    ReportSpectators(updatedTable, "calling new spectator join callback for client", OnJoinedNewSpectatorForClient);
 }
 
 void PresenceHandler::HandleLeaveSpectator(const Table& updatedTable) const {

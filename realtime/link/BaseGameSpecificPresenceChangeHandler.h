@@ -34,12 +34,16 @@ public:
     void HandleLeaveSpectator(const Table& updatedTable) const;
 
     void RegisterOnChangeHostCallback(Action action) { onChangeHostCallback = std::move(action); }
-    void RegisterOnLeaveCallbackForHost(SeatCallback action) { forHost_.onLeave = std::move(action); }
-    void RegisterOnLeaveCallbackForClient(SeatCallback action) { forClient_.onLeave = std::move(action); }
-    void RegisterOnRejoinCallbackForHost(SeatCallback action) { forHost_.onRejoin = std::move(action); }
-    void RegisterOnRejoinCallbackForClient(SeatCallback action) { forClient_.onRejoin = std::move(action); }
-    void RegisterOnSpectatorJoinCallbackForHost(SeatCallback action) { forHost_.onSpectatorJoin = std::move(action); }
-    void RegisterOnSpectatorCallbackForClient(SeatCallback action) { forClient_.onSpectatorJoin = std::move(action); }
+    void RegisterOnLeaveCallbackForHost(SeatCallback action) { onLeaveCallbackForHost = std::move(action); }
+    void RegisterOnLeaveCallbackForClient(SeatCallback action) { onLeaveCallbackForClient = std::move(action); }
+    void RegisterOnRejoinCallbackForHost(SeatCallback action) { onRejoinCallbackForHost = std::move(action); }
+    void RegisterOnRejoinCallbackForClient(SeatCallback action) { onRejoinCallbackForClient = std::move(action); }
+    void RegisterOnSpectatorJoinCallbackForHost(SeatCallback action) {
+        onSpectatorJoinCallbackForHost = std::move(action);
+    }
+    void RegisterOnSpectatorCallbackForClient(SeatCallback action) {
+        onSpectatorJoinCallbackForClient = std::move(action);
+    }
     void RegisterOnJoinedNewSpectatorCallbackForClient(SeatCallback action);
     void RegisterOnLeavedSpectatorCallbackForClient(Callback<const SpectatorRows&> action);
 
@@ -52,18 +56,18 @@ protected:
     NakamaMatchPresenceManager& Presences() const { return *presences_; }
 
 private:
-    struct Side {
-        const char* name;
-        const char* spectatorLogLine;
-        SeatCallback onLeave, onRejoin, onSpectatorJoin;
-    };
-
-    static void ReportChanges(const Table& table, const Side& side);
+    static void ReportLeavesAndRejoins(const Table& table, const char* side, const SeatCallback& onLeave,
+                                       const SeatCallback& onRejoin);
+    static void ReportSpectators(const Table& table, const char* logLine, const SeatCallback& onJoin);
 
     Ref<NakamaMatchPresenceManager> presences_;
     Action onChangeHostCallback;
-    Side forHost_{"host", "calling Spectator join callback for host"};
-    Side forClient_{"client", "calling spectator join callback for client"};
+    SeatCallback onLeaveCallbackForHost;
+    SeatCallback onLeaveCallbackForClient;
+    SeatCallback onRejoinCallbackForHost;
+    SeatCallback onRejoinCallbackForClient;
+    SeatCallback onSpectatorJoinCallbackForHost;
+    SeatCallback onSpectatorJoinCallbackForClient;
     SeatCallback OnJoinedNewSpectatorForClient;
     Callback<const SpectatorRows&> OnLeavedSpectatorForClient;
 };

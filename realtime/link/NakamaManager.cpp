@@ -209,10 +209,11 @@ std::string NakamaManager::GetThisUserUsername() const {
 }
 
 std::string NakamaManager::GetUsernameToAuthenticate() const {
-    Log::Info(credentialUsername_ ? "[NakamaManager]: Username set from before."
-                                  : "[NakamaManager]: Username was not set. Will choose a random one.");
-    const std::string tail = GetRandomString(credentialUsername_ ? 5 : 4, 8);
-    const std::string username = Format("{}{}{}", credentialUsername_.value_or(tail), usernameSeparator, tail);
+    Log::Info(credentialSettings ? "[NakamaManager]: Username set from before."
+                                 : "[NakamaManager]: Username was not set. Will choose a random one.");
+    const std::string tail = GetRandomString(credentialSettings ? 5 : 4, 8);
+    const std::string username =
+        Format("{}{}{}", credentialSettings ? credentialSettings->username : tail, usernameSeparator, tail);
     Device::Preferences().SetString("nakama_username", username);
     return username;
 }

@@ -22,6 +22,10 @@ struct NakamaClientSettings {
     std::string serverKey;
 };
 
+struct NakamaCredentialSettings {
+    std::string username;
+};
+
 // The connection of one classic gameplay session to the realtime service. Every attempt signs in as a new account;
 // the service and the other players recognise this one by the uuid at the front of the user name.
 class NakamaManager final : public Object, public foundation::Service, public MatchStateRouter {
@@ -31,7 +35,7 @@ public:
     ~NakamaManager() override;
 
     void SetClientSettings(NakamaClientSettings settings) { clientSettings = std::move(settings); }
-    void SetCredentials(std::string username) { credentialUsername_ = std::move(username); }
+    void SetCredentials(std::string username) { credentialSettings = NakamaCredentialSettings{std::move(username)}; }
 
     // One attempt. Does nothing, and calls nobody, unless the status is Disconnected.
     Task<> Connect(Callback<bool> onComplete);
@@ -88,7 +92,7 @@ private:
     bool isFriendly;
     NakamaConnectionStatus connectionStatus = NakamaConnectionStatus::Disconnected;
     NakamaClientSettings clientSettings;
-    std::optional<std::string> credentialUsername_;
+    std::optional<NakamaCredentialSettings> credentialSettings;
     std::unique_ptr<RealtimeClient> client;
     Session session;
     RealtimeSocket socket;

@@ -23,6 +23,7 @@ std::shared_ptr<void> StartRealtimeServer(Backend& backend) {
         std::make_shared<RealtimeServer>(RealtimeSettings{.matchSize = MatchSizeSetting(), .findProfile = findProfile});
     backend.Lock()->Announce("realtime",
                              {.port = server->Port(), .settings = {{"key", server->ServerKey()}, {"scheme", "http"}}});
+    backend.Lock()->Print(Format("The realtime service listens on port {}", server->Port()));
     return server;
 }
 

@@ -3,6 +3,7 @@
 #include "data/store/ApplicationMetaDataContainer.h"
 #include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
+#include "engine/templates/Resources.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "realtime/classic/DezazMetaGameplayDataHolder.h"
@@ -119,6 +120,19 @@ TEST_F(GameplayPortTest, AFailedRejoinWipesOnlyAStaleId) {
     }
 }
 
+TEST_F(GameplayPortTest, TheRoomVoiceSceneOpensWithoutASearchAndSparesTheStoredAccount) {
+    Resources::Define("Scenes/VeviVirezUrizudAdar", "<Scene><PopupCanvas/></Scene>");
+    Scene::Load("VeviVirezUrizudAdar");
+    Step(2);
+    EXPECT_EQ(Field<data::ID>().value, "0");
+    EXPECT_TRUE(ServiceLocator::TryFind<DezazMetaGameplayDataHolder>());
+
+    port.TerminateGameplayPhoton(true);
+    EXPECT_FALSE(ServiceLocator::TryFind<GameplaySessionService>());
+    Field<data::ID>().ReadPersistentData();
+    EXPECT_EQ(Field<data::ID>().value, "7");
+}
+
 class FriendlyLobbyTest : public GameplayPortTest {
 protected:
     struct Flow final : Object, meta::FriendlyMatchJoinFlowHandlerService {
@@ -177,6 +191,7 @@ TEST_F(FriendlyLobbyTest, FillsAndStarts) {
     EXPECT_EQ(players.back()->Seat(), 3);
     players.erase(players.begin() + 2);
 
+    Connection().SendMessage_AsMatchState(opcode::lobbyId, "41");
     for (const auto& guest : players) Announce(*guest, opcode::lobbyReady, true);
     players[0]->Send(opcode::lobbyStart);
     Settle();
@@ -185,6 +200,7 @@ TEST_F(FriendlyLobbyTest, FillsAndStarts) {
     ASSERT_TRUE(RunUntil([&] { return flow.sceneChanges == 1; }));
 
     EXPECT_EQ(Connection().Matchmaker().GetMatchmakingStatus(), NakamaMatchmakingStatus::Done);
+    EXPECT_EQ(service.With([id = RoomId()](auto& it) { return it.MatchOf(id).BackendLobbyId(); }), 41);
     ASSERT_EQ(Holder().GetPlayersData().size(), 12u);
     EXPECT_EQ(Holder().GetPlayersData()[0].playerName, "سارا");
     EXPECT_EQ(Holder().GetPlayersData()[3].uuid, "late");

@@ -1,3 +1,5 @@
+#include "foundation/locator/ServiceLocator.h"
+#include "realtime/classic/DezazMetaGameplayDataHolder.h"
 #include "realtime/classic/DezazNakamaModel.h"
 #include "realtime/link/testing/RealtimeTest.h"
 #include "server/request/testing/EventRecorder.h"
@@ -66,7 +68,11 @@ TEST_F(MatchChannelTest, CommandsTravelEncipheredWithTheSendersSeatToTheirAddres
     channels[2]->SendMessage(31, "heal", {0});
     channels[0]->SendMessage(31, "for nobody", {7});
     EXPECT_EQ(TakeHeard(), (Lines{"heal from 2;", "", ""}));
+    service.Hold(players[0]->uuid);
     channels[0]->SendMessage(31, "own", {0});
+    RunFor(0.1);
+    EXPECT_EQ(heard[0], "");
+    service.Release(players[0]->uuid);
     EXPECT_EQ(TakeHeard(), (Lines{"own from 0;", "", ""}));
 }
 
@@ -91,6 +97,11 @@ TEST_F(MatchChannelTest, ASpectatorIsCountedServedAndAddressed) {
     service.Inject(MatchId(), opcode::spectatorReady, "no number");
     EXPECT_EQ(TakeHeard(), (Lines{"", "", "", "snapshot from 0;"}));
     EXPECT_EQ(players[0]->Presences().GetLobbySize(), 3);
+
+    foundation::ServiceLocator::Register(&players[0]->Presences());
+    DezazMetaGameplayDataHolder holder;
+    holder.FillInGameSpectatorData();
+    EXPECT_EQ(holder.GetSpectatorsData().at(0).userId, 13);
 }
 
 TEST_F(MatchChannelTest, OnlyTheHostAnswersTheProbe) {

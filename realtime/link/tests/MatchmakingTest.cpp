@@ -1,6 +1,7 @@
 #include "data/store/PlayerPrefsKeyManager.h"
 #include "engine/base/Strings.h"
 #include "realtime/link/testing/RealtimeTest.h"
+#include "server/request/testing/EventRecorder.h"
 
 namespace dezaz::realtime {
 namespace {
@@ -71,6 +72,23 @@ TEST_F(MatchmakingTest, OnlyAStaleIdAsksToBeWiped) {
     EXPECT_EQ(Join(stranger, MatchId()), std::pair(false, true));
     service.With([](auto& it) { it.FailNextJoin("Overloaded"); });
     EXPECT_EQ(Join(stranger, MatchId()), std::pair(false, false));
+}
+
+TEST_F(MatchmakingTest, ACreatedMatchClosesForAGuestWhenItsOwnerLeaves) {
+    TestPlayer& owner = AddPlayer();
+    TestPlayer& guest = AddPlayer();
+    Await(owner.connection->Connect({}));
+    Await(owner.Matchmaker().CreateMatch({}));
+    data::Field<data::LastFriendlyRoomName>().SetValue(MatchId());
+    ASSERT_TRUE(Join(guest, MatchId()).first);
+    guest.Matchmaker().SetMatchMakingStatus(NakamaMatchmakingStatus::Idle);
+
+    server::EventRecorder events;
+    guest.connection->HandleMatchPresenceEvent({.leaves = {{"somebody else"}}});
+    guest.connection->HandleMatchPresenceEvent({.leaves = {{owner.connection->GetThisUserUID()}}});
+    Settle();
+    EXPECT_EQ(events.Take(), std::vector<std::string>{"OnLobbyClosedEvent"});
+    EXPECT_EQ(owner.Table(), "0:p0:Host");
 }
 
 TEST_F(MatchmakingTest, AMatchThatCannotBeginIsCalledOff) {

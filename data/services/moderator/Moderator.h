@@ -3,13 +3,13 @@
 #include <deque>
 
 #include "data/services/moderator/ModeratorData.h"
-#include "foundation/locator/Service.h"
+#include "realtime/classic/GameplaySessionService.h"
 
 namespace dezaz::data {
 
 // Shows the narrator's messages one after another. A reset drops those that wait, without running their actions,
 // and does not wait for the open one.
-class Moderator final : public Object, public foundation::Service {
+class Moderator final : public Object, public realtime::GameplaySessionService {
 public:
     void AddModerator(std::string message, Action onClose, SceneObject& image, bool resetModeratorQueue = false);
     void AddModerator(std::string message, Action onClose, Sprite sprite, bool resetModeratorQueue);

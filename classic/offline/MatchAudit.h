@@ -10,6 +10,8 @@ namespace dezaz::classic {
 class MatchAudit final : public MatchObserver {
 public:
     void OnCommandRun(const GameModel& copy, const BasicCommand& command) override;
+    // For a player who has left the match.
+    void Forget(int seat) { stepsRunBySeat_.erase(seat); }
 
     // The first disagreement; once the match is over, a copy that has run fewer commands than another is one too.
     Result<> Verdict() const;

@@ -13,16 +13,15 @@ namespace {
 // Ten times those of a long match.
 constexpr int mostTexts = 50000;
 
-GameConfig ConfigFor(const MatchRecipe& recipe) {
-    PlayerCountList deck = {.playerCounts = static_cast<int>(recipe.deck.size()),
-                            .shouldShuffle = recipe.shouldShuffle};
-    for (const RoleList role : recipe.deck) deck.roleCountData.push_back({role});
+}  // namespace
+
+GameConfig MatchRecipe::Config() const {
+    PlayerCountList cards = {.playerCounts = static_cast<int>(deck.size()), .shouldShuffle = shouldShuffle};
+    for (const RoleList role : deck) cards.roleCountData.push_back({role});
     GameConfig config = LoadShippedGameConfig();
-    config.roleConfig.cards = {std::move(deck)};
+    config.roleConfig.cards = {std::move(cards)};
     return config;
 }
-
-}  // namespace
 
 void InstallOfflineMatchServices() {
     using foundation::ServiceLocator;
@@ -34,7 +33,7 @@ void InstallOfflineMatchServices() {
 }
 
 OfflineMatch::OfflineMatch(const MatchRecipe& recipe)
-    : session_(MakeClassicScript(), ConfigFor(recipe), static_cast<int>(recipe.deck.size())) {
+    : session_(MakeClassicScript(), recipe.Config(), static_cast<int>(recipe.deck.size())) {
     const auto answers = std::make_shared<const ScriptedAnswers>(recipe.answers);
     for (int seat = 0; seat < SeatCount(); ++seat) GiveAgentPorts(Copy(seat), {seat == 0 ? timer_ : nullptr, answers});
     Bus().AppendToListenerCallbacks([this](int, const std::string&) { ++textsSent_; });

@@ -16,6 +16,9 @@ struct MatchRecipe {
     Roles deck;
     bool shouldShuffle = true;
     ScriptedAnswers answers;
+
+    // The shipped timers and night states, with this deck.
+    GameConfig Config() const;
 };
 
 // Follows a match, by looking at one copy each time that copy has run a command.

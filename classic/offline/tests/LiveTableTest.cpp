@@ -1,0 +1,167 @@
+#include <gtest/gtest.h>
+
+#include "classic/commands/Payloads.h"
+#include "classic/commands/catalogue/ClassicScript.h"
+#include "classic/flow/CommandFlow.h"
+#include "classic/offline/MatchAudit.h"
+#include "classic/offline/SeededMatch.h"
+#include "classic/session/IMatchChannel.h"
+#include "engine/base/Random.h"
+#include "engine/testing/EngineTest.h"
+#include "realtime/classic/BaseMessageTransferer.h"
+#include "server/support/EncryptionManager.h"
+#include "server/support/KeyContaioner.h"
+
+namespace dezaz::classic {
+namespace {
+
+// The agents as players of a live match: their texts are enciphered, addressed and carry their sender, and any of
+// them can be made the host.
+class LiveTableTest : public EngineTest {
+protected:
+    static constexpr int seats = 11;
+
+    struct Letter {
+        int sender;
+        std::string text;
+        Seats addressees;
+    };
+
+    struct Line final : realtime::BaseMessageTransferer, IMatchChannel {
+        Line(LiveTableTest& table, int seat) : table(table), seat(seat) {}
+
+        realtime::MatchType GetMatchType() const override { return realtime::MatchType::Online; }
+        void SendMessage(int, const std::string& text, const Seats& to) override { table.post.push_back({seat, server::EncryptionManager::Encrypt(text), to}); }
+        void SendMatchState(int, const std::string& text) override { table.results.push_back(text); }
+        int GetHostId() const override { return table.host; }
+        std::vector<PlayerData> GetInMatchUsersData() const override { return GameModel::GenerateUserData(seats); }
+        std::vector<UserSmallData> GetUsersData() const override { return {}; }
+
+        LiveTableTest& table;
+        int seat;
+    };
+
+    struct Player {
+        std::shared_ptr<Line> line;
+        std::shared_ptr<HostTimer> timer;
+        SingleAgentGameplayController agent;
+    };
+
+    LiveTableTest() {
+        Log::KeepEnabled(false);
+        Log::SetEnabled(false);
+        InstallOfflineMatchServices();
+        server::KeyContaioner container;
+        container.keys = {{server::KeyEnums::SecKey, "a key for tests"}};
+        server::EncryptionManager::SetKey(container);
+    }
+
+    void Start(int seed) {
+        Random::Seed(seed);
+        const MatchRecipe recipe = RecipeForSeed(seed);
+        for (int seat = 0; seat < seats; ++seat) {
+            const auto line = std::make_shared<Line>(*this, seat);
+            players.push_back({line, std::make_shared<HostTimer>(), {MakeClassicScript(), recipe.Config(), seats, seat, line, line}});
+            GiveAgentPorts(Copy(seat), {players.back().timer, std::make_shared<ScriptedAnswers>(recipe.answers)});
+        }
+        Copy(0).StartGame();
+    }
+
+    GameModel& Copy(int seat) const { return players[seat].agent.GetGame(); }
+
+    void Deliver(const Letter& letter) {
+        for (int seat = host; seat < seats; ++seat) {
+            if (letter.addressees.empty() || Contains(letter.addressees, seat)) players[seat].line->OnTransfererRecieveMatchState(0, letter.text, letter.sender);
+        }
+    }
+
+    // One frame. Hosts leave in the order of their seats.
+    void Tick() {
+        const bool isBusy = !post.empty() || Copy(host).commandManager.HasQueuedCommands();
+        engine->Step(isBusy ? Engine::frameSeconds : 0.5f);
+        for (const Letter& letter : std::exchange(post, {})) Deliver(letter);
+        for (int seat = host; seat < seats; ++seat) {
+            players[seat].timer->RunWhatIsDue();
+            if (seat != stalledSeat) RunOneCommand(Copy(seat));
+        }
+    }
+
+    void RunOneCommand(GameModel& copy) {
+        const auto& history = copy.commandManager.History();
+        const std::size_t before = history.size();
+        copy.commandManager.HandleCommands();
+        if (history.size() > before) audit.OnCommandRun(copy, *history.back());
+    }
+
+    bool TickUntil(const std::function<bool()>& condition) {
+        for (int frame = 0; frame < 40000 && !condition(); ++frame) Tick();
+        return condition();
+    }
+
+    void CutHost() {
+        std::erase_if(post, [this](const Letter& letter) { return letter.sender == host; });
+        audit.Forget(host++);
+        for (int seat = host; seat < seats; ++seat) Copy(seat).playerController.AddOffline(host - 1);
+        Copy(host).Strategy().HandleChangeHost();
+        for (int seat = host; seat < seats; ++seat) Copy(seat).Strategy().messageSender.CheckResendMessageToHost();
+    }
+
+    void ExpectASoundEnd() {
+        ASSERT_TRUE(TickUntil([&] { return !results.empty(); })) << "it stands still after " << Copy(host).commandManager.History().back()->Name();
+        for (int seat = host; seat < seats; ++seat) {
+            while (Copy(seat).commandManager.HasQueuedCommands()) RunOneCommand(Copy(seat));
+            EXPECT_EQ(Copy(seat).commandManager.failedCommands, 0);
+        }
+        EXPECT_EQ(audit.Verdict().Message(), "");
+        EXPECT_EQ(results.size(), 1u);
+    }
+
+    std::vector<Player> players;
+    std::vector<Letter> post;
+    std::vector<std::string> results;
+    MatchAudit audit;
+    int host = 0;
+    int stalledSeat = nobody;
+};
+
+TEST_F(LiveTableTest, NobodyCanSpeakForTheHostOrForAnotherPlayer) {
+    Start(1);
+    ASSERT_TRUE(TickUntil([&] { return Copy(0).Checker().GetCurrentGameState() == GameStates::FinalVote; }));
+    GameModel& cheat = Copy(4);
+    cheat.Flow().Send(FinishGameCommandData{.winnerSide = TeamsideRole::Joker});
+    cheat.Strategy().messageSender.CreateMessageCommand(GodScore{.score = 99, .sender = 5}, MessageOpcodes::SendGodScore);
+    post.push_back({4, "not even enciphered"});
+    ExpectASoundEnd();
+    EXPECT_NE(Copy(7).winnerSide, TeamsideRole::Joker);
+    EXPECT_EQ(Copy(7).Strategy().droppedTexts, 2);
+    EXPECT_EQ(Copy(7).playerController.godData.score, GodFinishedGameData().score);
+}
+
+TEST_F(LiveTableTest, ACopyThatFallsADayBehindCatchesUp) {
+    Start(2);
+    ASSERT_TRUE(TickUntil([&] { return Copy(0).isNight; }));
+    stalledSeat = 6;
+    ASSERT_TRUE(TickUntil([&] { return Copy(0).dayCounter == 3; }));
+    stalledSeat = nobody;
+    ExpectASoundEnd();
+    EXPECT_EQ(Copy(6).Strategy().droppedTexts, 0);
+}
+
+class HostLeavesTest : public LiveTableTest, public testing::WithParamInterface<int> {};
+
+TEST_P(HostLeavesTest, TheNextPlayerLeadsTheMatchToItsEnd) {
+    Start(GetParam());
+    const auto isDecided = [&] { return Copy(host).winnerSide != TeamsideRole::None; };
+    for (int cut = 0; cut < 3; ++cut) {
+        const int steps = Random::Range(1, 50);
+        ASSERT_TRUE(TickUntil([&] { return Copy(host).Flow().StepsSent() >= steps || isDecided(); }));
+        for (int frame = Random::Range(0, 4); frame > 0; --frame) Tick();
+        if (!isDecided()) CutHost();
+    }
+    EXPECT_GT(host, 0);
+    ExpectASoundEnd();
+}
+INSTANTIATE_TEST_SUITE_P(Seeds, HostLeavesTest, testing::Range(1, 7));
+
+}  // namespace
+}  // namespace dezaz::classic

@@ -129,6 +129,7 @@ private:
     void HandleTavroskNight();
     void WaitForThirdPartOfNightActions();
     void CheckGameStateForUpdateNightAction();
+    void CheckEndOfThePartsNight();
     void EndOfTheNight();
     void HandleDayAnnouncement();
 

@@ -47,6 +47,10 @@ void HostFlow::UpdateNightActionSelection(const RoleActionsData& roleActionsData
 void HostFlow::CheckGameStateForUpdateNightAction() {
     // The introduction night runs in the day's phase.
     if (gameModel.Checker().GetCurrentGameState() == GameStates::DaySpeaking) return EndOfTheIntroNight();
+    CheckEndOfThePartsNight();
+}
+
+void HostFlow::CheckEndOfThePartsNight() {
     switch (players.nightModel.nightStateType) {
         case NightStateType::FirstPartOfTheNight: return WaitForSecondPartOfNightActions();
         case NightStateType::SecondPartOfTheNight: return HandleTavroskNight();

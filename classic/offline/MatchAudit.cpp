@@ -42,7 +42,8 @@ std::string_view NameOfFactAt(std::size_t index, const GameModel& copy, const Ba
 }  // namespace
 
 void MatchAudit::OnCommandRun(const GameModel& copy, const BasicCommand& command) {
-    const bool runsOnHostAlone = command.GetOpCode() == OpCode::MessageCommand || command.GetOpCode() == OpCode::EmptyCommand;
+    const bool runsOnHostAlone =
+        command.GetOpCode() == OpCode::MessageCommand || command.GetOpCode() == OpCode::EmptyCommand;
     if (disagreement_ || runsOnHostAlone) return;
     scratch_.clear();
     ForEachSharedFact(copy, command,

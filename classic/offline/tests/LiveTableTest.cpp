@@ -31,7 +31,9 @@ protected:
         Line(LiveTableTest& table, int seat) : table(table), seat(seat) {}
 
         realtime::MatchType GetMatchType() const override { return realtime::MatchType::Online; }
-        void SendMessage(int, const std::string& text, const Seats& to) override { table.post.push_back({seat, server::EncryptionManager::Encrypt(text), to}); }
+        void SendMessage(int, const std::string& text, const Seats& to) override {
+            table.post.push_back({seat, server::EncryptionManager::Encrypt(text), to});
+        }
         void SendMatchState(int, const std::string& text) override { table.results.push_back(text); }
         int GetHostId() const override { return table.host; }
         std::vector<PlayerData> GetInMatchUsersData() const override { return GameModel::GenerateUserData(seats); }
@@ -61,7 +63,8 @@ protected:
         const MatchRecipe recipe = RecipeForSeed(seed);
         for (int seat = 0; seat < seats; ++seat) {
             const auto line = std::make_shared<Line>(*this, seat);
-            players.push_back({line, std::make_shared<HostTimer>(), {MakeClassicScript(), recipe.Config(), seats, seat, line, line}});
+            players.push_back(
+                {line, std::make_shared<HostTimer>(), {MakeClassicScript(), recipe.Config(), seats, seat, line, line}});
             GiveAgentPorts(Copy(seat), {players.back().timer, std::make_shared<ScriptedAnswers>(recipe.answers)});
         }
         Copy(0).StartGame();
@@ -71,7 +74,8 @@ protected:
 
     void Deliver(const Letter& letter) {
         for (int seat = host; seat < seats; ++seat) {
-            if (letter.addressees.empty() || Contains(letter.addressees, seat)) players[seat].line->OnTransfererRecieveMatchState(0, letter.text, letter.sender);
+            if (letter.addressees.empty() || Contains(letter.addressees, seat))
+                players[seat].line->OnTransfererRecieveMatchState(0, letter.text, letter.sender);
         }
     }
 
@@ -107,7 +111,8 @@ protected:
     }
 
     void ExpectASoundEnd() {
-        ASSERT_TRUE(TickUntil([&] { return !results.empty(); })) << "it stands still after " << Copy(host).commandManager.History().back()->Name();
+        ASSERT_TRUE(TickUntil([&] { return !results.empty(); }))
+            << "it stands still after " << Copy(host).commandManager.History().back()->Name();
         for (int seat = host; seat < seats; ++seat) {
             while (Copy(seat).commandManager.HasQueuedCommands()) RunOneCommand(Copy(seat));
             EXPECT_EQ(Copy(seat).commandManager.failedCommands, 0);
@@ -129,7 +134,8 @@ TEST_F(LiveTableTest, NobodyCanSpeakForTheHostOrForAnotherPlayer) {
     ASSERT_TRUE(TickUntil([&] { return Copy(0).Checker().GetCurrentGameState() == GameStates::FinalVote; }));
     GameModel& cheat = Copy(4);
     cheat.Flow().Send(FinishGameCommandData{.winnerSide = TeamsideRole::Joker});
-    cheat.Strategy().messageSender.CreateMessageCommand(GodScore{.score = 99, .sender = 5}, MessageOpcodes::SendGodScore);
+    cheat.Strategy().messageSender.CreateMessageCommand(GodScore{.score = 99, .sender = 5},
+                                                        MessageOpcodes::SendGodScore);
     post.push_back({4, "not even enciphered"});
     ExpectASoundEnd();
     EXPECT_NE(Copy(7).winnerSide, TeamsideRole::Joker);

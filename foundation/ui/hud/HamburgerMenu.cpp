@@ -1,6 +1,6 @@
 #include "foundation/ui/hud/HamburgerMenu.h"
 
-#include "classic/ui/ReportManager.h"
+#include "classic/reports/ReportManager.h"
 #include "classic/xp/IXpSystemActivationService.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"

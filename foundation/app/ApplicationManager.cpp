@@ -1,6 +1,6 @@
 #include "foundation/app/ApplicationManager.h"
 
-#include "data/store/DataManager.h"
+#include "data/store/DataFields.h"
 #include "data/user/services/UserServices.h"
 #include "devtools/console/CofigurableDevelopmentConsoleInitilizer.h"
 #include "engine/base/Log.h"
@@ -25,6 +25,14 @@ namespace dezaz::foundation {
 namespace {
 
 struct LiveRoot : Ref<ApplicationManager> {};
+
+// Those fields keep their values, in memory only.
+template <class... Fields>
+void ForgetAllDataBut() {
+    const std::tuple kept{data::Field<Fields>().value...};
+    ServiceLocator::Find<data::DataManager>().ForgetAllData();
+    std::tie(data::Field<Fields>().value...) = kept;
+}
 
 }  // namespace
 
@@ -135,7 +143,9 @@ void ApplicationManager::InstantiatePrefab(const Template& stored) {
 
 void ApplicationManager::WipeAllDataAndRestartTheGame() {
     // Out of memory too, or a later change would write the old account back.
-    ServiceLocator::Find<data::DataManager>().ForgetAllData();
+    // The sign-up scene needs the device's id and some of the server's configuration, which only a start reads.
+    ForgetAllDataBut<data::DeviceID, data::IsGuestModeAvailable, data::CreateGuestAccountMessage,
+                     data::ServerActiveAvatars>();
     if (auto* user = ServiceLocator::TryFind<data::UserModelInitializerService>()) user->Initialize(nullptr);
     if (auto* wallet = ServiceLocator::TryFind<shop::WalletInitializerService>()) wallet->InitializeCurrencies({});
     ClearPopupQueue();

@@ -1,8 +1,11 @@
 #pragma once
 
+#include "engine/reflect/Enum.h"
+
 namespace dezaz::server {
 
 enum class RewardType { Coin, Gem };
+REFLECT_ENUM(RewardType, Coin, Gem)
 
 // What linking an e-mail address or a mobile number grants.
 struct RewardDto {

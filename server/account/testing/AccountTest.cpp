@@ -12,7 +12,6 @@ namespace dezaz::server {
 
 void AccountTest::StartClient() {
     Resources::Define("Scenes/Intro", "<Scene><ApplicationRoot/><PopupCanvas/></Scene>");
-    Resources::Define("Scenes/PhoneSignupVerification", "<Scene><PopupCanvas/></Scene>");
     ServerConnectionConfigurer::OverrideUrl(backend.Address());
     Scene::Load("Intro");
     Step(2);

@@ -165,6 +165,7 @@ struct AchievementsDouble final : Object, meta::AchievementManager {
 };
 
 struct ProfileDouble final : Page, meta::OwnProfileView {
+    void OnEditAvatarButtonClick(bool) override {}
     void Setup(const server::ProfileDataStructure& profile, meta::OwnedAchievements, meta::AllAchievements) override {
         name = profile.profileName;
     }

@@ -1,0 +1,22 @@
+#include "meta/rewards/Popup_RewardResult.h"
+
+#include "data/assets/resolution/AssetManagerService.h"
+#include "data/services/wallet/GetWalletRequest.h"
+#include "engine/base/Strings.h"
+#include "engine/graphics/Image.h"
+#include "engine/graphics/Label.h"
+#include "engine/reflect/Reflect.h"
+
+namespace dezaz::meta {
+
+REFLECT(Popup_RewardResult, Base(foundation::BasePopup), itemImage, amountText)
+
+Popup_RewardResult* Popup_RewardResult::Setup(const std::string& itemName, int amount, const std::string& imageID) {
+    const auto item = data::LocalAssets().GetAssetOfType<data::ShopItemAsset>(imageID.empty() ? itemName : imageID);
+    if (item) itemImage->SetSprite(item->sprite);
+    amountText->SetText(PersianNumber(amount));
+    std::make_shared<data::GetWalletRequest>()->SendRequest({}, {});
+    return this;
+}
+
+}  // namespace dezaz::meta

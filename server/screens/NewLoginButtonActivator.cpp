@@ -1,0 +1,15 @@
+#include "server/screens/NewLoginButtonActivator.h"
+
+#include "data/store/DataFields.h"
+#include "engine/reflect/Reflect.h"
+
+namespace dezaz::server {
+
+REFLECT(NewLoginButtonActivator, emailButton, mobileButton)
+
+void NewLoginButtonActivator::OnEnabled() {
+    emailButton->SetActive(data::Field<data::IsEmailActiveForNewLogin>().value);
+    mobileButton->SetActive(data::Field<data::IsMobileActiveForNewLogin>().value);
+}
+
+}  // namespace dezaz::server

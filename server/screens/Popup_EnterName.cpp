@@ -1,0 +1,64 @@
+#include "server/screens/Popup_EnterName.h"
+
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Bind.h"
+#include "engine/graphics/Label.h"
+#include "engine/reflect/Reflect.h"
+#include "foundation/app/MicroEvents.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/UiSound.h"
+#include "foundation/ui/hud/MetaHUDController.h"
+#include "meta/profile/OwnProfileView.h"
+#include "server/account/UserAccountManager.h"
+#include "server/screens/AccountInputRules.h"
+#include "server/screens/AccountSteps.h"
+#include "server/screens/SignupSignInConfirmRulesController.h"
+#include "server/screens/StepEffects.h"
+
+namespace dezaz::server {
+namespace {
+
+void OpenAvatarChoice() {
+    auto* hud = foundation::ServiceLocator::TryFind<foundation::MetaHUDController>();
+    if (!hud) return;
+    hud->OnProfileClick([] {
+        if (auto* profile = foundation::Popups().GetPopup<meta::OwnProfileView>())
+            profile->OnEditAvatarButtonClick(true);
+    });
+}
+
+}  // namespace
+
+REFLECT(Popup_EnterName, Base(foundation::BasePopup), signupSignInConfirmRulesController, stepThreeErrorMessageText,
+        Operation(OnContinueConfirmRulesClick))
+
+void Popup_EnterName::OnContinueConfirmRulesClick() {
+    signupSignInConfirmRulesController->ConfirmRules(Bind(this, &Popup_EnterName::OnSetUserNameAndConfirmPolicies));
+}
+
+void Popup_EnterName::OnSetUserNameAndConfirmPolicies(const std::string& name, bool rulesCheck) {
+    foundation::Events().Propagate(foundation::micro_events::EnterNameForSignupFunnel(), this);
+    if (const auto problem = FindNameProblem(name, rulesCheck))
+        return ErrorMassagesSetup(*problem, *stepThreeErrorMessageText);
+    ErrorMassagesRemove(*stepThreeErrorMessageText);
+    profileName = name;
+    OnSaveProfileSettingsPressed();
+}
+
+void Popup_EnterName::OnSaveProfileSettingsPressed() {
+    data::Overlay().StartShowingLoadingOverlay();
+    foundation::PlayUiSound(data::SoundType::ButtonClick);
+    AccountService().ChangeAvatarIDAndProfileName(
+        profileName, "", AfterOverlay(Bind(this, &Popup_EnterName::OnSignUpSuccess)), FailWithSound);
+}
+
+void Popup_EnterName::OnSignUpSuccess() {
+    ReportSignUpCoins(this);
+    data::Field<data::HasChooseName>().SetValue(true);
+    OpenAvatarChoice();
+    Dismiss();
+}
+
+}  // namespace dezaz::server

@@ -119,6 +119,18 @@ TEST_F(MetaHudTest, EveryWayOutClosesTheMenu) {
     EXPECT_EQ(RecordingDevice::Current().openedUrls, std::vector<std::string>{"https://video.example/learn"});
 }
 
+TEST_F(MetaHudTest, TheMenuMakesWayForThePopupsOfItsEntries) {
+    for (const auto& [entry, popup] : {std::pair{"settings", "Popup_UserCostumeSettings_Settings"},
+                                       {"rules", "Popup_Rules"},
+                                       {"textTutorial", "Popup_Tutorial"}}) {
+        Player().Tap("menuButton");
+        Player().Tap(std::string("entries/") + entry);
+        RunFor(0.6);
+        EXPECT_TRUE(IsShown(popup) && !IsShown("HamburgerMenu")) << entry;
+        Player().Back();
+    }
+}
+
 TEST_F(MetaHudTest, LoggingOutLeavesTheAccount) {
     Player().Tap("menuButton");
     Player().Tap("logout");

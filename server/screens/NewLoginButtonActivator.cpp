@@ -5,11 +5,11 @@
 
 namespace dezaz::server {
 
-REFLECT(NewLoginButtonActivator, emailButton, mobileButton)
+REFLECT(NewLoginButtonActivator, emailButton, Optional(mobileButton))
 
 void NewLoginButtonActivator::OnEnabled() {
     emailButton->SetActive(data::Field<data::IsEmailActiveForNewLogin>().value);
-    mobileButton->SetActive(data::Field<data::IsMobileActiveForNewLogin>().value);
+    if (mobileButton) mobileButton->SetActive(data::Field<data::IsMobileActiveForNewLogin>().value);
 }
 
 }  // namespace dezaz::server

@@ -14,11 +14,7 @@ class ContactFlows : public AccountScreensTest {
 protected:
     ContactFlows() {
         Field<IsUserGuest>().SetValue(true);
-        Show(R"(<Column name="host" with="SyncAccountFlowPresenter ChangeAccountFlowPresenter EmailPopupOpener">
-                  <TextButton name="link" text="link" onClick="StartSyncAccountFlow"/>
-                  <TextButton name="change" text="change" onClick="StartChangeAccountFlow"/>
-                  <TextButton name="register" text="register" onClick="OpenRegisterEmail"/>
-                </Column>)");
+        Show(R"(<Column name="host" width="900"><AccountButtons/></Column>)");
     }
 
     void Submit(const std::string& text) { Enter("inputField", text, "submit"); }
@@ -34,7 +30,7 @@ protected:
 TEST_F(ContactFlows, LinkingAnAddressGivesItsRewardOnce) {
     CreateOtherPlayer("email", "taken@example.com");
     const int coins = Amount("coin");
-    Tap("link");
+    Tap("linkAccount");
     SavePicture("Link-choice");
     Tap("syncEmailButton");
     Submit("sara@example");
@@ -55,7 +51,7 @@ TEST_F(ContactFlows, LinkingAnAddressGivesItsRewardOnce) {
     EXPECT_EQ(Amount("coin"), coins + 500);
     EXPECT_FALSE(Field<IsUserGuest>().value);
 
-    Tap("link");
+    Tap("linkAccount");
     EXPECT_FALSE(Get<Button>("syncEmailButton").IsInteractable());
     EXPECT_TRUE(Get<Button>("syncMobileButton").IsInteractable());
 }
@@ -63,14 +59,14 @@ TEST_F(ContactFlows, LinkingAnAddressGivesItsRewardOnce) {
 TEST_F(ContactFlows, LinkingANumberOutlivesItsScreenAndAFailedResend) {
     CreateOtherPlayer("mobile_number", "09350000000");
     const int gems = Amount("gem");
-    Tap("link");
+    Tap("linkAccount");
     Tap("syncMobileButton");
     Submit("09350000000");
     ExpectMessage(DialogTexts::message_mobileAlreadyInUsed);
     EXPECT_TRUE(backend.Requests("/api/player/sync-mobile-number/").empty());
 
     Offer(AuthenticationMethod::Bale);
-    Tap("link");
+    Tap("linkAccount");
     Player().WaitFor("host").Destroy();
     Tap("syncMobileButton");
     Submit(ToPersianDigits(number));
@@ -93,11 +89,11 @@ TEST_F(ContactFlows, LinkingANumberOutlivesItsScreenAndAFailedResend) {
 
 TEST_F(ContactFlows, TheDeviceMovesToTheAccountOfANumber) {
     const int id = CreateOtherPlayer("mobile_number", number);
-    Tap("change");
+    Tap("changeAccount");
     Tap("changeMobileButton");
     Submit("09350000000");
     ExpectMessage(DialogTexts::message_mobileNotFound);
-    Tap("change");
+    Tap("changeAccount");
     Tap("changeMobileButton");
     Submit(number);
     Submit("999999");
@@ -113,7 +109,7 @@ TEST_F(ContactFlows, TheDeviceMovesToTheAccountOfAnAddressWithOneRestart) {
     const auto loads = std::make_shared<int>(0);
     Scene::Loaded().Connect(&Accounts(), [loads](const std::string&) { ++*loads; });
     Field<IsMobileActiveForNewLogin>().SetValue(false);
-    Tap("change");
+    Tap("changeAccount");
     EXPECT_FALSE(IsShown("changeMobileButton"));
     Tap("changeEmailButton");
     Submit(address);
@@ -125,18 +121,18 @@ TEST_F(ContactFlows, TheDeviceMovesToTheAccountOfAnAddressWithOneRestart) {
 TEST_F(ContactFlows, AChangeThatIsKilledHalfWayKeepsTheOldAccount) {
     CreateOtherPlayer("mobile_number", number);
     Field<IsUserAuthenticatedProperly>().SetValue(1);
-    Tap("change");
+    Tap("changeAccount");
     Tap("changeMobileButton");
     Submit(number);
     EXPECT_EQ(SignInAfterKill(), ownId);
 }
 
 TEST_F(ContactFlows, TheSingleWindowKeepsItsWaitForTheSameAddressOnly) {
-    Tap("register");
+    Tap("registerEmail");
     Enter("inputField", address, "registerEmailSection");
     RunFor(30);
     Back();
-    Tap("register");
+    Tap("registerEmail");
     Enter("inputField", address, "registerEmailSection");
     EXPECT_LT(CodePacing::SecondsLeft(address), 91);
     RunFor(91);
@@ -144,7 +140,7 @@ TEST_F(ContactFlows, TheSingleWindowKeepsItsWaitForTheSameAddressOnly) {
     EXPECT_GT(CodePacing::SecondsLeft(address), 115);
     Back();
 
-    Tap("register");
+    Tap("registerEmail");
     Enter("inputField", "other@example.com", "registerEmailSection");
     EXPECT_GT(CodePacing::SecondsLeft("other@example.com"), 115);
     Enter("inputField", CodeFor("other@example.com"), "verifyEmail");

@@ -62,6 +62,7 @@ LayerTwoManager::LayerTwoManager(const UnityConfigurationMaster& configurationMa
 
 LayerThreeManager::LayerThreeManager() {
     Install(layer_tables::three);
+    Install(layer_tables::featureData);
 }
 
 }  // namespace dezaz::foundation

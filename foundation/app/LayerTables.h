@@ -104,6 +104,24 @@ constexpr std::string_view tokenAndChannelVoice = "VivoxCoreService_ServiceInsta
 constexpr std::string_view roomAndSpeakerVoice = "PhotonVoiceCoreService_ServiceInstaller";
 constexpr std::string_view microphone = "MicrophoneManager_ServiceInstaller";
 
+// After layer three: what the start-up fills in for the features that wire themselves.
+constexpr std::string_view featureData[] = {
+    "ClanChatActivationServiceInstaller",
+    "ClanBaseDataInstaller",
+    "InventoryFeatureActivationServiceInstaller",
+    "InventoryDataSorterServiceInstaller",
+    "GiftingFeatureActivationServiceInstaller",
+    "InGameShopActivationServiceInstaller",
+    "ShopCommonConfigurationGetterRequesterInstaller",
+    "StarterPackDataGetterRequestServiceInstaller",
+    "FallbackMarket_ServiceInstaller",
+    "SeasonPassDataGetterRequestServiceInstaller",
+    "DailyRewardDataGetterRequestServiceInstaller",
+    "MatchItemDataGetterRequestServiceInstaller",
+    "AdvanceSupporterActivationServiceInstaller",
+    "AdvanceSupporterDataGetterRequesterServiceInstaller",
+};
+
 // Run for the entries of the layers' feature lists.
 constexpr std::string_view assetManager = "AssetManagerServiceImplementation_Installer";
 constexpr std::string_view settingsManager = "SettingsManager_ServiceInstaller";

@@ -23,6 +23,12 @@ Popup_Message& OpenMessagePopup() {
     return *Ref(foundation::Popups().OpenPopup<Popup_Message>());
 }
 
+Popup_Message& OpenBlockingMessagePopup() {
+    Popup_Message& popup = OpenMessagePopup();
+    popup.DisableBackgroundClose()->DisableBackButton();
+    return popup;
+}
+
 Popup_Message* Popup_Message::Setup(std::string titleText, std::string content, std::string confirmCaption,
                                     std::string cancelCaption, Action confirmAction, Action cancelAction,
                                     Action onSetupAction, float waitTime, bool mustDisableBackgroundButton,

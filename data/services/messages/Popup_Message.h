@@ -42,5 +42,7 @@ private:
 
 // Opens one, to be set up. Unlike OpenPopup it throws when that cannot be done.
 Popup_Message& OpenMessagePopup();
+// One that only its buttons close, for a question whose answer something waits for.
+Popup_Message& OpenBlockingMessagePopup();
 
 }  // namespace dezaz::data

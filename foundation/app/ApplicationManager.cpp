@@ -17,6 +17,7 @@
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/app/LayerManagers.h"
 #include "foundation/app/LayerTables.h"
+#include "foundation/startup/links/DeepLinkManager.h"
 #include "foundation/ui/toast/ToastsParent.h"
 #include "shop/wallet/Wallet.h"
 #include "social/hub/SocketIOManager.h"
@@ -39,7 +40,7 @@ void ForgetAllDataBut() {
 REFLECT(FeaturesConfigurer, Required(layerManagersConfigs), gameplayPortClassName, Required(configurationMaster))
 REFLECT(PopupsCanvasHolderObject, id)
 REFLECT(ApplicationManager, FullName("Manager.ApplicationManager"), Required(featuresConfigurer),
-        configurationManagerObject, Optional(devConsoleInitializer), sceneController, toastsParent)
+        configurationManagerObject, Optional(devConsoleInitializer), sceneController, deepLinkManager, toastsParent)
 
 void ApplicationManager::OnCreated() {
     Log::SetEnabled(false);
@@ -139,6 +140,10 @@ Canvas* ApplicationManager::FindCanvas() const {
 
 void ApplicationManager::InstantiatePrefab(const Template& stored) {
     Instantiate(stored, this);
+}
+
+std::string ApplicationManager::GenerateDeepLinkUrl(DeepLinkType type, DeepLinkParameters linkParams) const {
+    return deepLinkManager->GenerateDeepLinkUrl(type, std::move(linkParams));
 }
 
 void ApplicationManager::WipeAllDataAndRestartTheGame() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/app/EventManager.h"
+#include "foundation/startup/links/DeepLink.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
 namespace dezaz::devtools {
@@ -10,6 +11,7 @@ class CofigurableDevelopmentConsoleInitilizer;
 namespace dezaz::foundation {
 
 class ApplicationManagerSceneController;
+class DeepLinkManager;
 class ToastsParent;
 class UnityConfigurationManager;
 struct FeaturesConfigurer;
@@ -20,6 +22,7 @@ class ApplicationManager final : public AbstractGameSpecificPopupAndStateManager
 public:
     ApplicationManagerSceneController& GetSceneController() const { return *sceneController; }
     ToastsParent* GetToastsParent() const { return toastsParent.Get(); }
+    std::string GenerateDeepLinkUrl(DeepLinkType type, DeepLinkParameters linkParams) const;
     void WipeAllDataAndRestartTheGame();
     // The copy becomes a child of the root, and so survives scene changes.
     void InstantiatePrefab(const Template& stored);
@@ -45,6 +48,7 @@ private:
     Ref<UnityConfigurationManager> configurationManagerObject;
     Ref<devtools::CofigurableDevelopmentConsoleInitilizer> devConsoleInitializer;
     Ref<ApplicationManagerSceneController> sceneController;
+    Ref<DeepLinkManager> deepLinkManager;
     Ref<ToastsParent> toastsParent;
     bool socialManagerRegistered_ = false;
 };

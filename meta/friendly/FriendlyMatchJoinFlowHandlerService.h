@@ -1,12 +1,16 @@
 #pragma once
 
+#include "engine/base/Action.h"
 #include "foundation/locator/Service.h"
 
 namespace dezaz::meta {
 
+enum class SetupLobby { Group, FriendlyMatch };
+
 // The way into a private match, from its lobby to the match scene.
 class FriendlyMatchJoinFlowHandlerService : public foundation::Service {
 public:
+    virtual void TryJoinALobby(SetupLobby setupLobby, int lobbyId, Action onAllowedToJoinLobby, Action onNotAllowedToJoinLobby) = 0;
     virtual void ChangeSceneToGameScene() = 0;
 };
 

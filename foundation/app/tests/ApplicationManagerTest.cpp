@@ -85,7 +85,7 @@ TEST(LayerTables, NameEveryInstaller) {
     std::vector<std::string_view> rows{assetManager, settingsManager, tokenAndChannelVoice, roomAndSpeakerVoice,
                                        microphone};
     for (const auto table : std::initializer_list<std::span<const std::string_view>>{
-             serverConnections, core, global, one, two, three, gameplaySession}) {
+             serverConnections, core, global, one, two, three, featureData, gameplaySession}) {
         rows.insert(rows.end(), table.begin(), table.end());
     }
     for (const std::string_view name : InstallerRegistration::Names()) EXPECT_TRUE(Contains(rows, name)) << name;

@@ -52,7 +52,8 @@ std::string CacheBaseUrl() {
 
 struct GetPersistentCacheRequest final : server::GeneralPurposeMainServerRequest<PersistentCacheResponseData> {
     explicit GetPersistentCacheRequest(const std::vector<std::string_view>& targetKeys)
-        : GeneralPurposeMainServerRequest(Get("/api/v1/cache?app=dezaz&keys=" + Join(targetKeys, ",")).At(CacheBaseUrl())) {}
+        : GeneralPurposeMainServerRequest(
+              Get("/api/v1/cache?app=dezaz&keys=" + Join(targetKeys, ",")).At(CacheBaseUrl())) {}
 };
 
 struct SetPersistentCacheRequest final : server::GeneralPurposeMainServerRequest<PersistentCacheResponseData> {
@@ -69,7 +70,8 @@ auto LoggingOutcome(const char* outcome, Action action) {
 
 // When there is no copy, onFail follows onNothingStored.
 void ReadCopy(Action onRead, Action onNothingStored, Action onFail) {
-    const auto request = std::make_shared<GetPersistentCacheRequest>(PersistentCacheSerializerDeserializer::GetTargetKeys());
+    const auto request =
+        std::make_shared<GetPersistentCacheRequest>(PersistentCacheSerializerDeserializer::GetTargetKeys());
     request->AddSpecificError("404_NOT_FOUND", [onNothingStored](const std::string&) {
         Log::Info("[PersistentCache]: 404_NOT_FOUND");
         onNothingStored();

@@ -108,7 +108,6 @@ constexpr std::string_view microphone = "MicrophoneManager_ServiceInstaller";
 constexpr std::string_view featureData[] = {
     "ClanChatActivationServiceInstaller",
     "ClanBaseDataInstaller",
-    "ReportReasonsInstaller",
     "InventoryFeatureActivationServiceInstaller",
     "InventoryDataSorterServiceInstaller",
     "GiftingFeatureActivationServiceInstaller",

@@ -78,8 +78,10 @@ const ConfigKey configKeys[] = {
     {"report_cooldown_configs", "active", &Config::ReportCooldownActivate},
     {"guest_messages", "create_guest_account_message", &Config::CreateGuestAccountMessage},
     {"guest_messages", "after-guest-mode_is_over_message", &Config::AfterGuestModeIsOverMessage},
-    {"guest_messages", "after-guest-mode_is_over_message_old_number", &Config::afterGuestModeIsOverMessageOldMobileNumber},
-    {"guest_messages", "after-guest-mode_is_over_message_new_number", &Config::afterGuestModeIsOverMessageNewMobileNumber},
+    {"guest_messages", "after-guest-mode_is_over_message_old_number",
+     &Config::afterGuestModeIsOverMessageOldMobileNumber},
+    {"guest_messages", "after-guest-mode_is_over_message_new_number",
+     &Config::afterGuestModeIsOverMessageNewMobileNumber},
     {"failed_matchmaking_timeout", "duration", &Config::FailedMatchmakingMessageTimeoutDuration, 25},
     {"afk_timeout", "duration", &Config::AfkTimeoutDuration, 30},
     {"health_checker", "isActive", &Config::IsGameServerHealthCheckerActive},
@@ -89,7 +91,8 @@ const ConfigKey configKeys[] = {
     {"lite_net_lib_config", "ping_interval", &Config::LiteNetLibPingInterval, 1000},
     {"lite_net_lib_config", "timeout", &Config::LiteNetLibConnectionTimeout, 5000},
     {"new_art_activation_config", "should_ask", &Config::ShouldAskForTheme, true},
-    {"new_art_activation_config", "default_theme_on_force_scenario_is_new", &Config::DefaultThemeOnForceScenarioIsNew, true},
+    {"new_art_activation_config", "default_theme_on_force_scenario_is_new", &Config::DefaultThemeOnForceScenarioIsNew,
+     true},
     {"new_art_activation_config", "askForUsersBeforeThisVersion", &Config::AskNewArtForUsersBeforeThisVersion, 142},
     {"photon_voice_creds", "active", &Config::PhotonVoiceActive},
     {"photon_voice_creds", "url", &Config::PhotonVoiceUrl, "~"},
@@ -125,7 +128,8 @@ void ReadConfigEntry(std::string name, const JsonNode& node, Config& config) {
     for (const ConfigKey& row : configKeys) {
         if (row.entry == name) ReadKey(node, row, config);
     }
-    if (name == "supporter" || name == "starter_pack" || name == "googleplay_market") Log::Info("{} : {}", name, node.Dump());
+    if (name == "supporter" || name == "starter_pack" || name == "googleplay_market")
+        Log::Info("{} : {}", name, node.Dump());
 
     if (name == "GameServerMode_activation_controller_v3") ReadGameServerModes(node, config);
     if (name == "advance_Notification") config.IsAdvanceNotificationAvailable = true;

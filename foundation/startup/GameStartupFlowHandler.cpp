@@ -14,6 +14,7 @@
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
+#include "foundation/platform/ads/AdvertisementHandler.h"
 #include "foundation/startup/FeatureInitBufferService.h"
 #include "foundation/startup/GameStartupEvents.h"
 #include "foundation/startup/StartupPopups.h"
@@ -36,8 +37,10 @@ void SetApplicationSettings() {
 }
 
 void ReportMarket() {
-    std::make_shared<server::SetMarketRequest>(ServiceLocator::Find<server::UserAccountManager>().GetCurrentMarket(),
-        ServiceLocator::Find<data::ApplicationMetaDataContainer>().GetBundleVersion())->SendRequest({}, {});
+    std::make_shared<server::SetMarketRequest>(
+        ServiceLocator::Find<server::UserAccountManager>().GetCurrentMarket(),
+        ServiceLocator::Find<data::ApplicationMetaDataContainer>().GetBundleVersion())
+        ->SendRequest({}, {});
 }
 
 }  // namespace
@@ -71,7 +74,8 @@ Task<> GameStartupFlowHandler::OnSplashScreenLoaded() {
     dataCollector.AbandonRun();
     Events().Propagate(micro_events::SplashScreenFunnel(), this);
     SetApplicationSettings();
-    const auto versions = co_await data::FeatureVersionsDataGetterRequesterImplementation().RequestToGetFeatureVersions();
+    const auto versions =
+        co_await data::FeatureVersionsDataGetterRequesterImplementation().RequestToGetFeatureVersions();
     if (versions) data::FeatureConfigs().Initialize(*versions);
     data::CommonConfigDataCollector::GetCommonServerConfig(Bind(this, &GameStartupFlowHandler::OnCommonConfigSuccess),
                                                            Bind(this, &GameStartupFlowHandler::OnCommonConfigFailed));
@@ -80,21 +84,26 @@ Task<> GameStartupFlowHandler::OnSplashScreenLoaded() {
 void GameStartupFlowHandler::OnCommonConfigSuccess() {
     if (!Flags().IsGameAvailable) {
         data::OpenBlockingMessagePopup().Setup(StartupTexts::title_gameIsDown, StartupTexts::message_gameIsDown,
-            StartupTexts::confirmButton_gameIsDown, data::DialogDto::defaultCaption, Application::Quit);
+                                               StartupTexts::confirmButton_gameIsDown, data::DialogDto::defaultCaption,
+                                               Application::Quit);
         return;
     }
     data::CommonConfigDataCollector::HandleForceUpdateIfItsNeccessary(Bind(this, [this](bool mustStop) {
-        if (!mustStop) DisplayPopupsFor(MessagePopupFromServerPlace::Startup, Bind(this, &GameStartupFlowHandler::SignIn));
+        if (!mustStop)
+            DisplayPopupsFor(MessagePopupFromServerPlace::Startup, Bind(this, &GameStartupFlowHandler::SignIn));
     }));
 }
 
 void GameStartupFlowHandler::SignIn() {
     if (!Flags().IsGameSetupAndReady) return;
-    std::make_shared<server::NewSignupAndSigninController>()->AuthenticateUser(Bind(this, &GameStartupFlowHandler::CollectData));
+    ServiceLocator::Find<AdvertisementHandler>().Initialize();
+    std::make_shared<server::NewSignupAndSigninController>()->AuthenticateUser(
+        Bind(this, &GameStartupFlowHandler::CollectData));
 }
 
 void GameStartupFlowHandler::CollectData() {
-    dataCollector.ExecuteTasks(Bind(this, &GameStartupFlowHandler::OnDataCollectionError), Bind(this, &GameStartupFlowHandler::OnDataCollected));
+    dataCollector.ExecuteTasks(Bind(this, &GameStartupFlowHandler::OnDataCollectionError),
+                               Bind(this, &GameStartupFlowHandler::OnDataCollected));
 }
 
 void GameStartupFlowHandler::OnDataCollected() {
@@ -117,7 +126,8 @@ Task<> GameStartupFlowHandler::OnCommonConfigFailed(std::string errorMsg) {
 void GameStartupFlowHandler::ShowPopUpIfRequestFailed() {
     isErrorPopupBeingShown = true;
     Events().Propagate(micro_events::OnGettingDataError("CommonConfigCollection"), this);
-    data::OpenBlockingMessagePopup().Setup(StartupTexts::title_CommonConfigGetFailed, StartupTexts::message_CommonConfigGetFailed,
+    data::OpenBlockingMessagePopup().Setup(
+        StartupTexts::title_CommonConfigGetFailed, StartupTexts::message_CommonConfigGetFailed,
         StartupTexts::confirmButtonTitle_CommonConfigGetFailed, StartupTexts::CancelButtonTitle_CommonConfigGetFailed,
         Bind(this, &GameStartupFlowHandler::OnSplashScreenLoaded), Application::Quit);
 }
@@ -126,10 +136,11 @@ void GameStartupFlowHandler::OnDataCollectionError() {
     if (std::exchange(isErrorPopupBeingShown, true)) return;
     Events().Propagate(micro_events::OnGettingDataError("DataCollection"), this);
     data::OpenBlockingMessagePopup().Setup(StartupTexts::title_DataError, StartupTexts::message_DataError,
-        StartupTexts::confirmButtonTitle_DataError, data::DialogDto::defaultCaption, [] {
-            ReportMarket();
-            SceneController().RequestToChangeSceneToSplashScreen();
-        });
+                                           StartupTexts::confirmButtonTitle_DataError, data::DialogDto::defaultCaption,
+                                           [] {
+                                               ReportMarket();
+                                               SceneController().RequestToChangeSceneToSplashScreen();
+                                           });
 }
 
 }  // namespace dezaz::foundation

@@ -32,7 +32,8 @@ void SignUpNamedGuest(const std::string& profileName) {
     };
     Scene::AllowActivation(false);
     auto& accounts = ServiceLocator::Find<server::UserAccountManager>();
-    accounts.SignupGuest(Field<data::DeviceID>().value,
+    accounts.SignupGuest(
+        Field<data::DeviceID>().value,
         [=, &accounts] { accounts.ChangeAvatarIDAndProfileName(profileName, "2", onNamed, onFailed); }, onFailed);
 }
 

@@ -43,7 +43,8 @@ private:
     }
 
     static void GoToMainMenu() {
-        data::PersistentCacheDataCollector::RecordFirstOpening([] { Events().Propagate(micro_events::FirstAppOpenHappened(), nullptr); });
+        data::PersistentCacheDataCollector::RecordFirstOpening(
+            [] { Events().Propagate(micro_events::FirstAppOpenHappened(), nullptr); });
         SceneController().RequestToChangeSceneToMeta(false);
     }
 

@@ -1,6 +1,8 @@
 #include "foundation/startup/StartupPopups.h"
 
-#include "classic/ui/ReportManager.h"
+#include "classic/reports/ReportManager.h"
+#include "data/analytics/rating/Popup_RateApp.h"
+#include "data/analytics/rating/RateAppHandler.h"
 #include "data/services/config/CommonConfigDataCollector.h"
 #include "data/services/messages/Popup_Message.h"
 #include "engine/loop/Application.h"
@@ -14,17 +16,25 @@ namespace dezaz::foundation {
 namespace {
 
 constexpr int rewardPackagesPriority = 130;
+constexpr int ratingPriority = 160;
 constexpr int mailAndBanPriority = 180;
 constexpr int serverMessagePriority = 300;
+
+void ShowRatePopupIfNeeded() {
+    if (!ServiceLocator::Find<data::RateAppHandler>().MustShowRatePopup()) return;
+    Popups().EnqueuePopup<data::Popup_RateApp>(ratingPriority, [](data::Popup_RateApp& popup) { popup.Setup(); });
+}
 
 void OnGetRewardPackagesComplete() {
     const auto packages = ServiceLocator::Find<meta::PackageClaimerService>().GetAllUnclaimedPackages();
     if (packages.empty()) return;
-    Popups().EnqueuePopup<meta::Popup_ClaimPackage>(rewardPackagesPriority, [packages](meta::Popup_ClaimPackage& popup) { popup.Setup(packages); });
+    Popups().EnqueuePopup<meta::Popup_ClaimPackage>(
+        rewardPackagesPriority, [packages](meta::Popup_ClaimPackage& popup) { popup.Setup(packages); });
 }
 
 void ShowMandatoryMailsThenBan(const Action& onDone) {
     const Action showBan = [onDone] {
+        ServiceLocator::Find<classic::ReportManager>().ShowBanPopupIFHasNotShowedYet();
         onDone();
     };
     auto* inbox = ServiceLocator::TryFind<meta::InboxManager>();
@@ -44,14 +54,17 @@ void DisplayPopupsFor(MessagePopupFromServerPlace place, Action onClose) {
             if (haltsGame) return Application::Quit();
             if (--*unconfirmed == 0) Call(onClose);
         };
-        Popups().EnqueuePopup<data::Popup_Message>(serverMessagePriority, [message, confirm](data::Popup_Message& popup) {
-            popup.Setup(message.title, message.message, message.confirmButtonText, data::DialogDto::defaultCaption, confirm);
-            popup.DisableBackgroundClose()->DisableBackButton();
-        });
+        Popups().EnqueuePopup<data::Popup_Message>(
+            serverMessagePriority, [message, confirm](data::Popup_Message& popup) {
+                popup.Setup(message.title, message.message, message.confirmButtonText, data::DialogDto::defaultCaption,
+                            confirm);
+                popup.DisableBackgroundClose()->DisableBackButton();
+            });
     }
 }
 
 void QueueMainMenuPopups() {
+    ShowRatePopupIfNeeded();
     ServiceLocator::Find<meta::PackageClaimerService>().GetRewardPackages(OnGetRewardPackagesComplete, {});
     Popups().EnqueueAction(mailAndBanPriority, ShowMandatoryMailsThenBan);
     DisplayPopupsFor(MessagePopupFromServerPlace::MainMenu, {});

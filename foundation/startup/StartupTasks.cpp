@@ -1,6 +1,6 @@
 #include "foundation/startup/StartupTasks.h"
 
-#include "classic/reports/ReportReasons.h"
+#include "classic/reports/ReportManager.h"
 #include "classic/xp/IXpSystemActivationService.h"
 #include "classic/xp/XpLevelService.h"
 #include "classic/xp/XpRepository.h"
@@ -55,7 +55,8 @@ void GetShopConfiguration(Action onComplete, Action onFail) {
             next();
         };
     };
-    Located<shop::ShopCommonConfigurationGetterRequester>().SendRequest(afterMarkingReady(onComplete), afterMarkingReady(onFail));
+    Located<shop::ShopCommonConfigurationGetterRequester>().SendRequest(afterMarkingReady(onComplete),
+                                                                        afterMarkingReady(onFail));
 }
 
 void GetSeasonPassData(Action onComplete, Action) {
@@ -67,8 +68,8 @@ void GetVideoRewardPackageAmount(Action onComplete, Action onFail) {
 }
 
 Task<> LoadReportReasons() {
-    JsonNode reasons = co_await data::FetchList("/api/reason/");
-    Located<classic::ReportReasons>().reasonsList = std::move(reasons);
+    const JsonNode reasons = co_await data::FetchList("/api/reason/");
+    Located<classic::ReportManager>().SetReasonList(*FromJson<std::vector<classic::ReportReasonDataModel>>(reasons));
 }
 
 void GetPopupReportReasonsRequest(Action onComplete, Action onFail) {
@@ -177,11 +178,27 @@ void GetAdvanceSupporterData(Action onComplete, Action onFail) {
 }  // namespace
 
 std::vector<StartupTask> StartupTasks() {
-    return {GetLoginReward, ConnectToGameServer, GetUserModelData, GetShopConfiguration, GetSeasonPassData,
-        GetVideoRewardPackageAmount, GetPopupReportReasonsRequest, GetSpecialOfferData, GetMatchTypes, GetInboxSummeryData,
-        GetInboxImagesFromServer, GetSponsoredAdDatas, GetStarterPackData, GetInventoryData, GetMatchItemsData,
-        GetDailyRewardData, GetXpLevelDataFromServer, GetActDataFromServer, GetMatchConfigurationFromServer,
-        GetClanBaseData, GetAdvanceSupporterData};
+    return {GetLoginReward,
+            ConnectToGameServer,
+            GetUserModelData,
+            GetShopConfiguration,
+            GetSeasonPassData,
+            GetVideoRewardPackageAmount,
+            GetPopupReportReasonsRequest,
+            GetSpecialOfferData,
+            GetMatchTypes,
+            GetInboxSummeryData,
+            GetInboxImagesFromServer,
+            GetSponsoredAdDatas,
+            GetStarterPackData,
+            GetInventoryData,
+            GetMatchItemsData,
+            GetDailyRewardData,
+            GetXpLevelDataFromServer,
+            GetActDataFromServer,
+            GetMatchConfigurationFromServer,
+            GetClanBaseData,
+            GetAdvanceSupporterData};
 }
 
 }  // namespace dezaz::foundation

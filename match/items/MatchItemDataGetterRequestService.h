@@ -7,7 +7,9 @@ namespace dezaz::match {
 
 class MatchItemDataGetterRequestService final : public Object, public foundation::Service {
 public:
-    void SendMatchItemDataGetterRequest(Action onSuccess, Action onFailure) { data::ReportOutcome(Load(), onSuccess, onFailure); }
+    void SendMatchItemDataGetterRequest(Action onSuccess, Action onFailure) {
+        data::ReportOutcome(Load(), onSuccess, onFailure);
+    }
 
     // What a player can buy and use up during a match.
     JsonNode items;

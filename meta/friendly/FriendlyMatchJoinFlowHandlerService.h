@@ -10,7 +10,8 @@ enum class SetupLobby { Group, FriendlyMatch };
 // The way into a private match, from its lobby to the match scene.
 class FriendlyMatchJoinFlowHandlerService : public foundation::Service {
 public:
-    virtual void TryJoinALobby(SetupLobby setupLobby, int lobbyId, Action onAllowedToJoinLobby, Action onNotAllowedToJoinLobby) = 0;
+    virtual void TryJoinALobby(SetupLobby setupLobby, int lobbyId, Action onAllowedToJoinLobby,
+                               Action onNotAllowedToJoinLobby) = 0;
     virtual void ChangeSceneToGameScene() = 0;
 };
 

@@ -21,8 +21,10 @@ Task<> InboxSummary::Load() {
 
     const JsonNode summary = co_await data::FetchObject("/api/inbox/summary/");
     mails.clear();
-    for (const auto& [key, access] : {std::pair("public", MailAccessType::Public), {"private", MailAccessType::Private}}) {
-        for (const JsonNode& mail : summary[key].Items()) mails.push_back({mail["id"].AsInt(), mail["is_mandatory"].AsBool(), access});
+    for (const auto& [key, access] :
+         {std::pair("public", MailAccessType::Public), {"private", MailAccessType::Private}}) {
+        for (const JsonNode& mail : summary[key].Items())
+            mails.push_back({mail["id"].AsInt(), mail["is_mandatory"].AsBool(), access});
     }
     cache.ScheduleCacheWithATimespan(TimeSpan::FromHours(3), cacheKey, ToJson(mails).Dump());
 }

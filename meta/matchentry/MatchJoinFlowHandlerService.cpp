@@ -39,8 +39,10 @@ void StoreMatchPrices(const JsonNode& matchTypes) {
     Field<data::FriendlyMatchEntryCost>().SetValue(CostOf(friendly));
     Field<data::FriendlyMatchSharedRatio>().SetValue(server::GetInt(friendly, "shared_ratio"));
     Field<data::NormalMatchEntryCost>().SetValue(CostOf(LastMatchTypeOf(matchTypes, {"simple"})));
-    Field<data::NormalModeServerAuthoritativeMatchEntryCost>().SetValue(CostOf(LastMatchTypeOf(matchTypes, {"server_authoritative"})));
-    Field<data::GodModeServerAuthoritativeMatchEntryCost>().SetValue(CostOf(LastMatchTypeOf(matchTypes, {"server_authoritative_god"})));
+    Field<data::NormalModeServerAuthoritativeMatchEntryCost>().SetValue(
+        CostOf(LastMatchTypeOf(matchTypes, {"server_authoritative"})));
+    Field<data::GodModeServerAuthoritativeMatchEntryCost>().SetValue(
+        CostOf(LastMatchTypeOf(matchTypes, {"server_authoritative_god"})));
 
     const JsonNode withGod = LastMatchTypeOf(matchTypes, {"simple_god", "server_authoritative_god"});
     Field<data::GodModeMatchEntryCost>().SetValue(CostOf(withGod));
@@ -49,7 +51,8 @@ void StoreMatchPrices(const JsonNode& matchTypes) {
 
     const JsonNode ranked = LastMatchTypeOf(matchTypes, {"simple", "simple_god", "server_authoritative_god"});
     Field<data::ThisMatchLoseCupAmount>().SetValue(server::GetInt(ranked, "lose_cup"));
-    Field<data::ThisMatchStringQuery>().SetValue(server::GetString(ranked, "matchmaking_query", "+properties.default:default"));
+    Field<data::ThisMatchStringQuery>().SetValue(
+        server::GetString(ranked, "matchmaking_query", "+properties.default:default"));
 }
 
 void StoreDesiredMatchType(const JsonNode& matchType) {
@@ -78,7 +81,8 @@ Task<> MatchJoinFlowHandlerService::LoadMatchTypes() {
 
 const JsonNode& MatchJoinFlowHandlerService::GetMatchTypesByName(std::string_view label) const {
     static const JsonNode none;
-    const JsonNode* found = FindIf(matchTypeData.Items(), [label](const JsonNode& matchType) { return matchType["name"].AsString() == label; });
+    const JsonNode* found = FindIf(
+        matchTypeData.Items(), [label](const JsonNode& matchType) { return matchType["name"].AsString() == label; });
     return found ? *found : none;
 }
 

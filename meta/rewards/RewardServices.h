@@ -8,7 +8,9 @@ namespace dezaz::meta {
 class DailyRewardDataGetterRequestService final : public Object, public foundation::Service {
 public:
     // The answer lands in the field DailyRewardDataCache.
-    void SendDailyRewardDataGetterRequest(Action onSuccess, Action onFailure) { data::ReportOutcome(Load(), onSuccess, onFailure); }
+    void SendDailyRewardDataGetterRequest(Action onSuccess, Action onFailure) {
+        data::ReportOutcome(Load(), onSuccess, onFailure);
+    }
 
 private:
     Task<> Load();

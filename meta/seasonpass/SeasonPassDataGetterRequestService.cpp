@@ -12,7 +12,8 @@ Task<> SeasonPassDataGetterRequestService::Load() {
     const std::string link = Format("/api/season_pass/{}", season["id"].AsInt());
     detail = co_await data::FetchObject(link, data::FeatureConfigType::SeasonPassDetailData);
     playerStatus = co_await data::FetchObject(link + "/my-status/");
-    foundation::ServiceLocator::Find<foundation::FeatureInitBufferService>().MarkReady(foundation::feature_keys::seasonPass);
+    foundation::ServiceLocator::Find<foundation::FeatureInitBufferService>().MarkReady(
+        foundation::feature_keys::seasonPass);
 }
 
 }  // namespace dezaz::meta

@@ -8,7 +8,9 @@ namespace dezaz::meta {
 class SeasonPassDataGetterRequestService final : public Object, public foundation::Service {
 public:
     // Fails too while no season is running.
-    void SendSeasonPassDataGetterRequest(Action onSuccess, Action onFailure) { data::ReportOutcome(Load(), onSuccess, onFailure); }
+    void SendSeasonPassDataGetterRequest(Action onSuccess, Action onFailure) {
+        data::ReportOutcome(Load(), onSuccess, onFailure);
+    }
 
     JsonNode season, detail, playerStatus;
 

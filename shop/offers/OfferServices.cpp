@@ -16,7 +16,8 @@ Task<> SpecialOfferManager::Load() {
 
 Task<> StarterPackDataGetterRequestService::Load() {
     const auto& build = foundation::ServiceLocator::Find<data::ApplicationMetaDataContainer>().GetMetaDataConfig();
-    starterPacks = co_await data::FetchList(server::Link("/api/shop/package/starter?market={}", build.marketVerificationCodeName));
+    starterPacks =
+        co_await data::FetchList(server::Link("/api/shop/package/starter?market={}", build.marketVerificationCodeName));
 }
 
 }  // namespace dezaz::shop

@@ -7,7 +7,9 @@ namespace dezaz::shop {
 
 class SpecialOfferManager final : public Object, public foundation::Service {
 public:
-    void GetSpecialOfferItemsRequest(Action onComplete, Action onFail) { data::ReportOutcome(Load(), onComplete, onFail); }
+    void GetSpecialOfferItemsRequest(Action onComplete, Action onFail) {
+        data::ReportOutcome(Load(), onComplete, onFail);
+    }
 
     // Null when there is none.
     JsonNode offer;
@@ -18,7 +20,9 @@ private:
 
 class StarterPackDataGetterRequestService final : public Object, public foundation::Service {
 public:
-    void SendStarterPackDataGetterRequest(Action onSuccess, Action onFailure) { data::ReportOutcome(Load(), onSuccess, onFailure); }
+    void SendStarterPackDataGetterRequest(Action onSuccess, Action onFailure) {
+        data::ReportOutcome(Load(), onSuccess, onFailure);
+    }
 
     JsonNode starterPacks;
 

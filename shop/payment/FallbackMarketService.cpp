@@ -7,7 +7,8 @@ namespace dezaz::shop {
 
 REFLECT(FallbackMarketApplicationMetaDataConfigDTO, As(MarketBaseUrl, "market_base_url"), As(MarketType, "market_type"),
         As(MarketVerificationCodeName, "market_verification_codename"))
-REFLECT(MarketFallbackOverrideConfig, As(IsActiveOnError, "is_active_on_error"), As(ForceChangeMarket, "force_change_market"))
+REFLECT(MarketFallbackOverrideConfig, As(IsActiveOnError, "is_active_on_error"),
+        As(ForceChangeMarket, "force_change_market"))
 REFLECT(FallbackMarketFlagsDTO, As(ForceAllMarkets, "force_all_markets"), As(Markets, "markets"))
 
 PLAIN_INSTALLER(FallbackMarket_ServiceInstaller, FallbackMarketService)

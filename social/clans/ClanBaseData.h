@@ -9,7 +9,9 @@ namespace dezaz::social {
 class ClanBaseData final : public Object, public foundation::Service {
 public:
     // Completes at once while clans are switched off.
-    void SendClanBaseDataRequest(Action onComplete, Action onFailure) { data::ReportOutcome(Load(), onComplete, onFailure); }
+    void SendClanBaseDataRequest(Action onComplete, Action onFailure) {
+        data::ReportOutcome(Load(), onComplete, onFailure);
+    }
 
     JsonNode configuration, clanTypes, tagTypes, twoLetterExtensions, threeLetterExtensions;
 

@@ -13,10 +13,11 @@ Task<JsonNode> RequestDocument(const std::string& link) {
     const Promise<JsonNode> answer;
     const auto request = std::make_shared<server::GeneralRequest>();
     request->DumpRequestContentDirectly(JsonNode::Object(), link, server::HTTPRequestType::GET);
-    request->SendRequest([answer](const server::GeneralResponse& reply) { answer.Resolve(reply.response); },
-                         [answer, link](const std::string& text) {
-                             answer.Reject(Format("GET {} failed: {}", Url::WithoutQuery(link), server::RedactBody(text)));
-                         });
+    request->SendRequest(
+        [answer](const server::GeneralResponse& reply) { answer.Resolve(reply.response); },
+        [answer, link](const std::string& text) {
+            answer.Reject(Format("GET {} failed: {}", Url::WithoutQuery(link), server::RedactBody(text)));
+        });
     return answer.GetTask();
 }
 

@@ -49,7 +49,8 @@ void HandleGuestMode(bool isGuestModeAvailableNow) {
 }
 
 void SaveAuthenticationMethod(const std::vector<std::string>& authenticationMethods) {
-    ServiceLocator::Find<server::AuthenticationMethodRepositoryService>().AddAuthenticationMethods(authenticationMethods);
+    ServiceLocator::Find<server::AuthenticationMethodRepositoryService>().AddAuthenticationMethods(
+        authenticationMethods);
 }
 
 template <class Switch>
@@ -60,7 +61,8 @@ void SetSwitch(bool isActive) {
 void SetFeatureSwitches(const CommonConfigDto& config) {
     ServiceLocator::Find<social::ClanActivationService>().SetClanActivationState(config.IsClanFeatureActive);
     SetSwitch<ChatPhoneNumberRestrictionActivationService>(config.IsChatPhoneNumberRestrictionActive);
-    ServiceLocator::Find<social::ClanChatActivationService>().SetActivationStates(config.IsClanChatSendingActive, config.IsClanChatHistoryActive);
+    ServiceLocator::Find<social::ClanChatActivationService>().SetActivationStates(config.IsClanChatSendingActive,
+                                                                                  config.IsClanChatHistoryActive);
     SetSwitch<shop::InventoryFeatureActivationService>(config.IsInventoryFeatureActive);
     SetSwitch<meta::AdvanceSupporterActivationService>(config.IsAdvanceSupporterFeatureActive);
     SetSwitch<shop::GiftingFeatureActivationService>(config.IsGiftingFeatureActive);
@@ -70,7 +72,8 @@ void SetFeatureSwitches(const CommonConfigDto& config) {
     SetSwitch<match::ButtomActionPanelActivationService>(config.IsBottomActionPanelFeatureActive);
     Log::Info("[FeatureActivation] Final state: notebook={}, pinging={}, bottomActionPanel={}.",
               config.IsNotebookFeatureActive, config.IsPingingFeatureActive, config.IsBottomActionPanelFeatureActive);
-    ServiceLocator::Find<meta::OmvexaActivationService>().SetFeatureActivationState(config.IsOmvexaActive, config.OmvexaIconName, config.OmvexaIconUrl);
+    ServiceLocator::Find<meta::OmvexaActivationService>().SetFeatureActivationState(
+        config.IsOmvexaActive, config.OmvexaIconName, config.OmvexaIconUrl);
 }
 
 void SetProcessFlags(const CommonConfigDto& config) {
@@ -93,16 +96,18 @@ std::optional<T> ReadFallbackEntry(const JsonNode& entry) {
 
 void ConfigureFallbackMarket(const CommonConfigDto& config) {
     auto& market = ServiceLocator::Find<shop::FallbackMarketService>();
-    if (auto settings = ReadFallbackEntry<shop::FallbackMarketApplicationMetaDataConfigDTO>(config.FallbackMarketConfig)) {
+    if (auto settings =
+            ReadFallbackEntry<shop::FallbackMarketApplicationMetaDataConfigDTO>(config.FallbackMarketConfig)) {
         market.SetFallbackMarketApplicationMetaDataConfig(std::move(*settings));
     }
-    market.fallbackMarketFlagsDto = ReadFallbackEntry<shop::FallbackMarketFlagsDTO>(config.FallbackMarketOverride).value_or(shop::FallbackMarketFlagsDTO());
+    market.fallbackMarketFlagsDto = ReadFallbackEntry<shop::FallbackMarketFlagsDTO>(config.FallbackMarketOverride)
+                                        .value_or(shop::FallbackMarketFlagsDTO());
 }
 
 void DemandUpdate() {
     OpenBlockingMessagePopup().Setup(DialogTexts::title_ForceUpdate, DialogTexts::message_ForceUpdate,
-        DialogTexts::confirmButtonTitle_ForceUpdate, DialogDto::defaultCaption,
-        [] { Device::Launcher().OpenUrl(Field<ForceUpdateLink>().value); });
+                                     DialogTexts::confirmButtonTitle_ForceUpdate, DialogDto::defaultCaption,
+                                     [] { Device::Launcher().OpenUrl(Field<ForceUpdateLink>().value); });
 }
 
 void OfferUpdate(MarketType market, const Callback<bool>& mustForceUpdate) {
@@ -112,8 +117,9 @@ void OfferUpdate(MarketType market, const Callback<bool>& mustForceUpdate) {
         Call(mustForceUpdate, store != nullptr);
     };
     OpenBlockingMessagePopup().Setup(DialogTexts::title_HaveNewUpdate, DialogTexts::message_HaveNewUpdate,
-        DialogTexts::confirmButtonTitle_HaveNewUpdate, DialogTexts::cancelButtonTitle_HaveNewUpdate, accept,
-        [mustForceUpdate] { Call(mustForceUpdate, false); });
+                                     DialogTexts::confirmButtonTitle_HaveNewUpdate,
+                                     DialogTexts::cancelButtonTitle_HaveNewUpdate, accept,
+                                     [mustForceUpdate] { Call(mustForceUpdate, false); });
 }
 
 }  // namespace

@@ -94,7 +94,6 @@ void StoreMatchFields(const foundation::CommonConfigDto& config) {
     Field<ReportCooldownActivate>().SetValue(config.ReportCooldownActivate);
 }
 
-
 }  // namespace
 
 void StoreConfigurationFields(const foundation::CommonConfigDto& config) {

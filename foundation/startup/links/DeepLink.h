@@ -7,7 +7,16 @@
 
 namespace dezaz::foundation {
 
-enum class DeepLinkType { JoinLobby, AddFriend, JoinGroup, GiftCode, Referral, JoinSpectator, ZarinpalShop, FallbackMarket };
+enum class DeepLinkType {
+    JoinLobby,
+    AddFriend,
+    JoinGroup,
+    GiftCode,
+    Referral,
+    JoinSpectator,
+    ZarinpalShop,
+    FallbackMarket
+};
 
 // Neither keys nor values are escaped, so "?" and "!" cannot be among their characters.
 using DeepLinkParameters = std::vector<std::pair<std::string, std::string>>;

@@ -45,7 +45,8 @@ void JoinLobbyWithDeepLink(const std::string& lobbySimpleId) {
     auto* lobbies = ServiceLocator::TryFind<meta::FriendlyMatchJoinFlowHandlerService>();
     if (!lobbyId || !lobbies) return;
     const auto onAllowed = [] {
-        const auto request = std::make_shared<server::GetOtherUserProfileInfoRequest>(Field<data::LastFriendlyLobbyOwner>().value);
+        const auto request =
+            std::make_shared<server::GetOtherUserProfileInfoRequest>(Field<data::LastFriendlyLobbyOwner>().value);
         request->SetHandleError(false);
         request->SendRequest(OpenJoinedLobby, {});
     };
@@ -139,7 +140,8 @@ void DeepLinkManager::HandleJoinLobbyDeepLink(const std::string& lobbySimpleId) 
         RunAfter(secondsBeforeJoining, [lobbySimpleId] { JoinLobbyWithDeepLink(lobbySimpleId); });
         return;
     }
-    data::OpenMessagePopup().Setup("خطا",
+    data::OpenMessagePopup().Setup(
+        "خطا",
         "شما در حال حاضر در یک اتاق قرار دارید. ابتدا از این اتاق خارج شده سپس از طریق لینک وارد اتاق جدید شوید.",
         "باشه", data::DialogDto::defaultCaption, [] {});
 }

@@ -11,11 +11,13 @@ namespace dezaz::foundation {
 REFLECT(ShareMatchSpectatorDeepLink, Operation(OpenJoinSpectatorPopup))
 
 void ShareMatchSpectatorDeepLink::OpenJoinSpectatorPopup() {
-    if (auto* popup = Popups().OpenPopup<social::Popup_ShareSpectatorDeepLink>()) popup->Setup(GenerateJoinSpectatorDeepLink());
+    if (auto* popup = Popups().OpenPopup<social::Popup_ShareSpectatorDeepLink>())
+        popup->Setup(GenerateJoinSpectatorDeepLink());
 }
 
 std::string ShareMatchSpectatorDeepLink::GenerateJoinSpectatorDeepLink() {
-    return ServiceLocator::Find<ApplicationManager>().GenerateDeepLinkUrl(DeepLinkType::JoinSpectator, {{"match", data::Field<data::LastMatchID>().value}});
+    return ServiceLocator::Find<ApplicationManager>().GenerateDeepLinkUrl(
+        DeepLinkType::JoinSpectator, {{"match", data::Field<data::LastMatchID>().value}});
 }
 
 }  // namespace dezaz::foundation

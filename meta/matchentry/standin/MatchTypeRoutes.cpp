@@ -25,7 +25,8 @@ JsonNode OfferedMatchType(int id, const char* name, int entryCost) {
 }
 
 Reply GetMatchTypes(World&, const Request&) {
-    return JsonNode::Array({OfferedMatchType(1, "simple", 50), OfferedMatchType(2, "simple_god", 100), OfferedMatchType(3, "Friendly", 200)});
+    return JsonNode::Array({OfferedMatchType(1, "simple", 50), OfferedMatchType(2, "simple_god", 100),
+                            OfferedMatchType(3, "Friendly", 200)});
 }
 
 const Routes matchTypeRoutes{{"GET /api/match/type/", Access::Player, GetMatchTypes}};

@@ -1,9 +1,0 @@
-#include "standin/backend/Routes.h"
-
-namespace dezaz::standin {
-namespace {
-
-const Routes reportReasonRoutes{{"GET /api/reason/", Access::Player, AnswerEmptyList}};
-
-}  // namespace
-}  // namespace dezaz::standin

@@ -136,6 +136,7 @@ TEST_F(GameplayPortTest, TheRoomVoiceSceneOpensWithoutASearchAndSparesTheStoredA
 class FriendlyLobbyTest : public GameplayPortTest {
 protected:
     struct Flow final : Object, meta::FriendlyMatchJoinFlowHandlerService {
+        void TryJoinALobby(meta::SetupLobby, int, Action, Action) override {}
         void ChangeSceneToGameScene() override { ++sceneChanges; }
         int sceneChanges = 0;
     };

@@ -47,7 +47,7 @@ private:
     std::string profileTheme_;
 };
 
-// Holds the place of the name plate, which these screens do not draw.
+// Shows the plate of its template, whichever one the player wears.
 class UserPlatePresenter final : public Component, public UserPresenter {
     REFLECTED(UserPlatePresenter)
 

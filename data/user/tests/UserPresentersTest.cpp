@@ -33,6 +33,7 @@ TEST_F(UserPresentersTest, ThisPlayersPresentersFollowTheModelWhileTheyLive) {
     Step();
     const Sprite firstAvatar = Avatar();
     EXPECT_TRUE(firstAvatar);
+    EXPECT_TRUE(Driver::IsShown("UserPlatePresenter"));
     EXPECT_EQ(NameLabel().Text(), "sara");
 
     Overlay().StartShowingLoadingOverlay();

@@ -1,5 +1,6 @@
 #include "foundation/app/ApplicationManager.h"
 
+#include "classic/xp/PlayerXpService.h"
 #include "data/store/DataFields.h"
 #include "data/user/services/UserServices.h"
 #include "devtools/console/CofigurableDevelopmentConsoleInitilizer.h"
@@ -153,6 +154,7 @@ void ApplicationManager::WipeAllDataAndRestartTheGame() {
                      data::ServerActiveAvatars>();
     if (auto* user = ServiceLocator::TryFind<data::UserModelInitializerService>()) user->Initialize(nullptr);
     if (auto* wallet = ServiceLocator::TryFind<shop::WalletInitializerService>()) wallet->InitializeCurrencies({});
+    if (auto* xp = ServiceLocator::TryFind<classic::IPlayerXpService>()) xp->ForgetPlayerXpData();
     ClearPopupQueue();
     Device::Preferences().DeleteAll();
     Device::ProtectedStorage().DeleteAll();

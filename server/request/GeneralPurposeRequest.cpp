@@ -114,16 +114,19 @@ void GeneralPurposeRequest::ResendLastRequestOf(const std::type_info& responseTy
 
 void GeneralPurposeRequest::SendRequest() {
     CacheRequest();
+    playerId_ = GetToken().empty() ? "" : data::Field<data::ID>().value;
     ServerRequest::SendRequest();
 }
 
 void GeneralPurposeRequest::Succeed(const std::string& response, int responseCode) {
+    if (IsOfFormerAccount()) return Abandon("");
     SlotOf(responseType_).lastRequestResendingAttemptCounter = 0;
     tokenRenewals_ = 0;
     if (ReadReply(response)) RunHandler(specificCode, responseCode, response);
 }
 
 void GeneralPurposeRequest::ManageFailureResponse(const std::string& response, int status) {
+    if (IsOfFormerAccount()) return Abandon("");
     const JsonNode body = JsonNode::Parse(response).ValueOr({});
     const std::string code = GetString(body, "code");
     const std::string detail = GetString(body, "detail");
@@ -141,6 +144,11 @@ void GeneralPurposeRequest::ManageFailureResponse(const std::string& response, i
     if (waitsForToken) return;
     tokenRenewals_ = 0;
     OnFailure(response);
+}
+
+// Reading a reply often stores it, so a late one would bring back the account that the player has left.
+bool GeneralPurposeRequest::IsOfFormerAccount() const {
+    return !playerId_.empty() && playerId_ != data::Field<data::ID>().value;
 }
 
 bool GeneralPurposeRequest::AskForNewToken() {

@@ -50,12 +50,15 @@ protected:
 
 private:
     bool AskForNewToken();
+    bool IsOfFormerAccount() const;
 
     const std::type_info& responseType_;
     std::map<std::string, Handler> specificError;
     std::map<int, Handler> specificCode;
     std::map<std::pair<int, std::string>, Handler> specificStatus;
     int tokenRenewals_ = 0;
+    // Whose token the latest send carried; empty without one.
+    std::string playerId_;
 };
 
 }  // namespace dezaz::server

@@ -1,6 +1,9 @@
 #include "classic/xp/PlayerXpService.h"
+#include "data/store/DataFields.h"
 #include "data/user/tests/UserTest.h"
+#include "engine/templates/Resources.h"
 #include "foundation/app/ApplicationManager.h"
+#include "server/account/UserAccountManager.h"
 
 using namespace dezaz;
 using namespace dezaz::data;
@@ -78,10 +81,21 @@ TEST_F(UserModelTest, AFailedLoadKeepsTheModel) {
     EXPECT_TRUE(WasLogged("[UserModel]: Get Profile Failed: "));
 }
 
-TEST_F(UserModelTest, AFullWipeTakesTheModelWithIt) {
-    LoadProfileWith({});
+TEST_F(UserModelTest, AFullWipeTakesTheModelWithItAndNoLateReplyBringsItBack) {
+    Resources::Define("Scenes/PhoneSignupVerification", "<Scene><PopupCanvas/></Scene>");
+    LoadProfileWith({{"maturity_level", {{"id", 3}, {"index", 2}, {"start_maturity", 100}}}});
+    std::string heard;
+    Find<UserModelDataGetterRequestService>().SendUserDataGetterRequest([&] { heard += "+"; }, [&] { heard += "-"; });
+    Find<server::UserAccountManager>().GetThisUserProfile([&] { heard += "+"; }, [&] { heard += "-"; });
+
     Find<foundation::ApplicationManager>().WipeAllDataAndRestartTheGame();
+    AwaitReplies();
+
+    EXPECT_EQ(heard, "--");
     EXPECT_EQ(Order(), "");
+    EXPECT_EQ(Field<ID>().value, "");
+    EXPECT_EQ(Field<AccessToken>().value, "");
+    EXPECT_FALSE(Find<classic::IPlayerXpService>().GetPlayerXpData());
 }
 
 TEST_F(UserModelTest, AnUpdateSendsTheNameThenTheCosmeticsAndReplacesThem) {

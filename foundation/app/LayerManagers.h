@@ -10,14 +10,37 @@ namespace dezaz {
 class Template;
 }
 
+namespace dezaz::data {
+class ApplicationMetaDataContainer;
+class AudioManager;
+class DataManager;
+class InternetConnectionChecker;
+class LoadingOverlay;
+}  // namespace dezaz::data
+
+namespace dezaz::meta {
+class PackageClaimerService;
+}
+
+namespace dezaz::server {
+class UserAccountManager;
+}
+
+namespace dezaz::shop {
+class AdManager;
+}
+
 namespace dezaz::foundation {
 
+class AdvertisementHandler;
+class EventManager;
+class SettingsManager;
 struct LayerManagerConfig;
 struct UnityConfigurationMaster;
 enum class InstallerType;
 
 // A layer installs its services while it is constructed; LayerTables.h says which. A failing installer stops the
-// set-up.
+// set-up. The static getters are short for ServiceLocator::Find, and fail as it does.
 class BaseLayerManager : public Object, public Service {
 public:
     // Copies a template to where it survives scene changes.
@@ -40,16 +63,30 @@ public:
 class GlobalManager final : public BaseLayerManager {
 public:
     GlobalManager();
+
+    static EventManager& GetEventManager();
+    static data::DataManager& GetDataManager();
 };
 
 class LayerOneManager final : public BaseLayerManager {
 public:
     LayerOneManager(const LayerManagerConfig& config, const Instantiator& instantiatorMethod);
+
+    static server::UserAccountManager& GetUserAccountManager();
+    static AdvertisementHandler& GetAdvertisementHandler();
+    static shop::AdManager& GetAdManager();
+    static data::LoadingOverlay& GetLoadingOverlay();
+    static meta::PackageClaimerService& GetPackageClaimer();
+    static data::AudioManager& GetAudioManager();
+    static data::InternetConnectionChecker& GetInternetConnectionChecker();
+    static SettingsManager& GetSettingsManager();
 };
 
 class LayerTwoManager final : public BaseLayerManager {
 public:
     explicit LayerTwoManager(const UnityConfigurationMaster& configurationMaster);
+
+    static data::ApplicationMetaDataContainer& GetApplicationMetaDataContainer();
 };
 
 class LayerThreeManager final : public BaseLayerManager {

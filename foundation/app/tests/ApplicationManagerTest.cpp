@@ -1,5 +1,7 @@
 #include "foundation/app/ApplicationManager.h"
 
+#include <algorithm>
+
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/base/Lists.h"
@@ -13,6 +15,7 @@
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/app/GlobalMonoBehaviour.h"
+#include "foundation/app/LayerManagers.h"
 #include "foundation/app/LayerTables.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 
@@ -77,6 +80,45 @@ TEST_F(ApplicationManagerTest, AWipeLeavesNothingOfTheAccount) {
     EXPECT_EQ(data::Field<data::AccessToken>().value, "");
     EXPECT_FALSE(Device::Preferences().HasKey("foreign"));
     EXPECT_EQ(Scene::Name(), "PhoneSignupVerification");
+}
+
+TEST_F(ApplicationManagerTest, TheLayersHoldTheServicesThatTheirGettersPromise) {
+    Start();
+    EXPECT_NO_THROW({
+        GlobalManager::GetEventManager();
+        GlobalManager::GetDataManager();
+        LayerOneManager::GetUserAccountManager();
+        LayerOneManager::GetAdvertisementHandler();
+        LayerOneManager::GetAdManager();
+        LayerOneManager::GetLoadingOverlay();
+        LayerOneManager::GetPackageClaimer();
+        LayerOneManager::GetAudioManager();
+        LayerOneManager::GetInternetConnectionChecker();
+        LayerOneManager::GetSettingsManager();
+        LayerTwoManager::GetApplicationMetaDataContainer();
+    });
+}
+
+TEST_F(ApplicationManagerTest, TheGlobalBehaviourRunsItsActionsAcrossScenes) {
+    Start();
+    auto& global = ServiceLocator::Find<GlobalMonoBehaviour>();
+    std::string ran;
+    global.ExecuteCoroutine(0, [&] { ran += "d"; });
+    EXPECT_EQ(ran, "");
+    Step();
+    EXPECT_EQ(ran, "d");
+
+    int frames = 0;
+    global.AppendUpdateAction([&] {
+        if (++frames == 1) global.AppendUpdateAction([&] { ran += "u"; });
+    });
+    global.ExecuteCoroutine([] { return Scene::Name() == "SplashScreen"; }, [&] { ran += "c"; });
+    Step();
+    EXPECT_EQ(ran, "d") << "an action that is appended during the walk waits for the next frame";
+    SceneController().RequestToChangeSceneToSplashScreen();
+    Step(3);
+    EXPECT_EQ(std::ranges::count(ran, 'u'), 3);
+    EXPECT_EQ(std::ranges::count(ran, 'c'), 1);
 }
 
 // A row without an installer is skipped, so a misspelt installer would silently never run.

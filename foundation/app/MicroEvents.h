@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Format.h"
+#include "engine/reflect/Enum.h"
 #include "foundation/app/GameMicroEvent.h"
 #include "meta/links/SocialLinkType.h"
 
@@ -68,6 +69,8 @@ struct MatchmakingResultCalculatedForFlurry final : DurationMicroEvent {
 
 enum class AdStatus { Request, Ready, Complete, Incomplete };
 enum class AdPlace { LuckyWheel, ShopCoinAd, ShopGemAd };
+REFLECT_ENUM(AdStatus, Request, Ready, Complete, Incomplete)
+REFLECT_ENUM(AdPlace, LuckyWheel, ShopCoinAd, ShopGemAd)
 
 struct GameAdEvent : GameMicroEvent {
     void SetStatus(AdStatus newStatus) { status = newStatus; }
@@ -135,6 +138,8 @@ struct SeasonPassSubscriptionPurchaseSuccess final : ShopPurchaseSuccessEvent {
 // Source is gained, Sink is spent.
 enum class ResourceFlow { Undefined, Source, Sink };
 enum class ResourceCurrencyType { Coin, Gem };
+REFLECT_ENUM(ResourceFlow, Undefined, Source, Sink)
+REFLECT_ENUM(ResourceCurrencyType, Coin, Gem)
 
 struct ResourceChangedEvent final : GameMicroEvent {
     ResourceChangedEvent(ResourceFlow flow, ResourceCurrencyType currency, float amount, std::string itemType,

@@ -1,0 +1,45 @@
+#include "data/analytics/notifications/OfflineNotificationHandler.h"
+
+#include "engine/reflect/Reflect.h"
+#include "foundation/app/LayerManagerConfig.h"
+#include "foundation/locator/ServiceLocator.h"
+
+namespace dezaz::data {
+
+struct OfflineNotificationConfig final : foundation::BaseFeatureConfig {};
+
+REFLECT(OfflineNotificationConfig, Base(foundation::BaseFeatureConfig))
+REFLECT(OfflineNotificationHandler, Base(Component), notifItemConfig)
+REFLECT(OfflineNotificationHandlerStarterPack, Base(Component), As(_notificationConfigs, "notificationConfigs"))
+
+void OfflineNotificationHandler::AddNotificationToConfig(
+    std::shared_ptr<SingleOfflineNotificationItemConfig> notification) {
+    notifItemConfig.push_back(std::move(notification));
+}
+
+void OfflineNotificationHandler::AddNotificationsToConfig(const OfflineNotificationItems& notifications) {
+    notifItemConfig.insert(notifItemConfig.end(), notifications.begin(), notifications.end());
+}
+
+void OfflineNotificationHandler::OnCreated() {
+    SetNotifications();
+    foundation::ServiceLocator::Register(this);
+}
+
+void OfflineNotificationHandler::OnApplicationPause(bool paused) {
+    paused ? SetNotifications() : offlineNotificationManager.CancelAllNotifications();
+}
+
+void OfflineNotificationHandlerStarterPack::SetNotification(int totalHours) {
+    if (_notificationConfigs.empty()) return;
+    for (const auto& item : _notificationConfigs) item->timeSpan = static_cast<float>(totalHours);
+    _offlineNotificationHandler->AddNotificationsToConfig(_notificationConfigs);
+    _offlineNotificationHandler->SetNotifications();
+}
+
+void OfflineNotificationHandlerStarterPack::OnCreated() {
+    foundation::ServiceLocator::Register(this);
+    _offlineNotificationHandler = &foundation::ServiceLocator::Find<OfflineNotificationHandler>();
+}
+
+}  // namespace dezaz::data

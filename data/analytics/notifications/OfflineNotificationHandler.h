@@ -1,0 +1,41 @@
+#pragma once
+
+#include "data/analytics/notifications/OfflineNotificationManager.h"
+#include "engine/reflect/Reflected.h"
+#include "engine/scene/Component.h"
+#include "foundation/locator/Service.h"
+
+namespace dezaz::data {
+
+// Schedules the reminders that invite the player back when he leaves, and cancels them when he returns.
+class OfflineNotificationHandler final : public Component, public foundation::Service {
+    REFLECTED(OfflineNotificationHandler)
+
+public:
+    void SetNotifications() { offlineNotificationManager.SetNotifications(notifItemConfig); }
+    void AddNotificationToConfig(std::shared_ptr<SingleOfflineNotificationItemConfig> notification);
+    void AddNotificationsToConfig(const OfflineNotificationItems& notifications);
+
+private:
+    void OnCreated() override;
+    void OnApplicationPause(bool paused) override;
+
+    OfflineNotificationManager offlineNotificationManager;
+    OfflineNotificationItems notifItemConfig;
+};
+
+// Reminds the player of the starter pack as it ends. The general handler has to be created before it.
+class OfflineNotificationHandlerStarterPack final : public Component, public foundation::Service {
+    REFLECTED(OfflineNotificationHandlerStarterPack)
+
+public:
+    void SetNotification(int totalHours);
+
+private:
+    void OnCreated() override;
+
+    OfflineNotificationItems _notificationConfigs;
+    Ref<OfflineNotificationHandler> _offlineNotificationHandler;
+};
+
+}  // namespace dezaz::data

@@ -39,6 +39,9 @@ std::vector<std::shared_ptr<void>> LoadAll(std::string_view folder, const TypeIn
     std::vector<std::shared_ptr<void>> assets;
     for (const std::string& path : ResourceLibrary::Get().Paths()) {
         if (!path.starts_with(prefix)) continue;
+        // Reading an asset loads its pictures, figures and sounds, so the class is asked first.
+        const TypeInfo* assetType = ResourceLibrary::Get().AssetType(path);
+        if (!assetType || !assetType->IsA(type)) continue;
         if (std::shared_ptr<void> asset = Load(path, type)) assets.push_back(std::move(asset));
     }
     return assets;

@@ -1,5 +1,6 @@
 // Apart from LayerManagers.cpp, which builds the layers without knowing any feature's header.
 #include "data/analytics/InternetConnectionChecker.h"
+#include "data/analytics/notifications/OfflineNotificationHandler.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/sound/AudioManager.h"
 #include "data/store/ApplicationMetaDataContainer.h"
@@ -49,6 +50,10 @@ data::AudioManager& LayerOneManager::GetAudioManager() {
 
 data::InternetConnectionChecker& LayerOneManager::GetInternetConnectionChecker() {
     return ServiceLocator::Find<data::InternetConnectionChecker>();
+}
+
+data::OfflineNotificationHandler& LayerOneManager::GetOfflineNotificationHandler() {
+    return ServiceLocator::Find<data::OfflineNotificationHandler>();
 }
 
 SettingsManager& LayerOneManager::GetSettingsManager() {

@@ -16,6 +16,7 @@ class AudioManager;
 class DataManager;
 class InternetConnectionChecker;
 class LoadingOverlay;
+class OfflineNotificationHandler;
 }  // namespace dezaz::data
 
 namespace dezaz::meta {
@@ -79,6 +80,7 @@ public:
     static meta::PackageClaimerService& GetPackageClaimer();
     static data::AudioManager& GetAudioManager();
     static data::InternetConnectionChecker& GetInternetConnectionChecker();
+    static data::OfflineNotificationHandler& GetOfflineNotificationHandler();
     static SettingsManager& GetSettingsManager();
 };
 

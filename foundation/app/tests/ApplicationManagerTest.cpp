@@ -94,6 +94,7 @@ TEST_F(ApplicationManagerTest, TheLayersHoldTheServicesThatTheirGettersPromise) 
         LayerOneManager::GetPackageClaimer();
         LayerOneManager::GetAudioManager();
         LayerOneManager::GetInternetConnectionChecker();
+        LayerOneManager::GetOfflineNotificationHandler();
         LayerOneManager::GetSettingsManager();
         LayerTwoManager::GetApplicationMetaDataContainer();
     });

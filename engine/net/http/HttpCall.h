@@ -16,6 +16,8 @@ struct HttpCall {
     double timeLimitSeconds = 0;
     // Counted after decompression.
     size_t maxReplySize = 32 * 1024 * 1024;
+    // PEM text of an authority to trust instead of the system's.
+    std::string trustedAuthority;
 };
 
 // Why no complete answer arrived. An answer with an error status is not a failure of this kind.

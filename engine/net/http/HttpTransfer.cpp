@@ -75,6 +75,11 @@ void HttpTransfer::SetDestination() {
     curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, url.scheme == "https" ? "https" : "http,https");
     curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, maxRedirects);
+    if (!call_.trustedAuthority.empty()) {
+        curl_blob authority{call_.trustedAuthority.data(), call_.trustedAuthority.size(), CURL_BLOB_COPY};
+        curl_easy_setopt(handle, CURLOPT_CAINFO_BLOB, &authority);
+        curl_easy_setopt(handle, CURLOPT_CAPATH, nullptr);
+    }
     // Names under "invalid" never exist (RFC 6761), so neither a name server nor a proxy is asked about them.
     const bool isInvalid = url.host.ends_with(".invalid");
     if (isInvalid) curl_easy_setopt(handle, CURLOPT_RESOLVER_START_FUNCTION, RefuseToResolve);

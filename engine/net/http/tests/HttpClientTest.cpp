@@ -5,6 +5,7 @@
 #include "engine/crypto/Gzip.h"
 #include "engine/net/http/Url.h"
 #include "engine/net/httpserver/HttpServer.h"
+#include "engine/net/websocket/testing/SelfSigned.h"
 #include "engine/testing/EngineTest.h"
 
 namespace dezaz {
@@ -68,6 +69,20 @@ TEST_F(HttpClientTest, TellsFailuresApart) {
         EXPECT_EQ(reply.failure, failure) << call.url;
         EXPECT_EQ(reply.status, 0);
         EXPECT_EQ(reply.body, "");
+    }
+}
+
+// Any status shows that the certificate was accepted; a WebSocket server answers a plain request with 400.
+TEST_F(HttpClientTest, HttpsChecksTheAuthorityAndTheName) {
+    const std::tuple<const char*, bool, int> cases[] = {
+        {"IP:127.0.0.1", true, 400}, {"IP:127.0.0.1", false, 0}, {"DNS:elsewhere.invalid", true, 0}};
+    for (const auto& [names, isTrusted, status] : cases) {
+        const auto options = SelfSignedFor(names);
+        WebSocketServer secure(options);
+        secure.Start({});
+        const HttpReply reply = Fetch({.url = Format("https://127.0.0.1:{}/", secure.Port()),
+                                       .trustedAuthority = isTrusted ? options.certificate : ""});
+        EXPECT_EQ(reply.status, status) << names << ": " << reply.error;
     }
 }
 

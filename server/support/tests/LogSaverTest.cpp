@@ -3,6 +3,8 @@
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
 #include "engine/loop/Application.h"
+#include "engine/scene/Scene.h"
+#include "engine/templates/Resources.h"
 #include "server/request/testing/BackendTest.h"
 #include "server/support/Logger.h"
 
@@ -32,6 +34,20 @@ TEST_F(LogSaverTest, SavesWhatPassesTheThresholdWhenABatchIsFullOrTheClientPause
     Logger::Print(LogLevel::Error, "three");
     EXPECT_EQ(SavedBatches(), (std::vector<std::string>{R"(_short_0.txt["Log :: 1","Warning :: two"])",
                                                         R"(_short_1.txt["Error :: three"])"}));
+}
+
+TEST_F(LogSaverTest, OnlyAnActiveSaverOfASceneRecordsAndItKeepsTheLogOnTheDevice) {
+    Resources::Define("Scenes/Logged", R"(<Scene>
+        <LogSaver isActive="false"/>
+        <LogSaver logSavingMode="Online" logLength="WithStackTrace"/>
+    </Scene>)");
+    Scene::Load("Logged");
+    Step(2);
+    Log::Warning("one");
+    Global<Application>().pausedChanged.Emit(true);
+    const auto batches = SavedBatches();
+    ASSERT_EQ(batches.size(), 1);
+    EXPECT_TRUE(batches[0].starts_with(R"(_long_0.txt["Warning :: one :: )")) << batches[0];
 }
 
 TEST_F(LogSaverTest, TheHybridProcessorUploadsOnlyWhileActive) {

@@ -101,28 +101,24 @@ void UserAccountManager::OnAuthenticationFailed(Action onSuccess) {
     }));
 }
 
+// When the player changes account on the way, neither the token nor the request is the new account's.
 void UserAccountManager::SendRefreshRequest(std::shared_ptr<GeneralPurposeRequest> refused) {
-    const auto onRefreshed = [this, refused,
-                              playerId = data::Field<data::ID>().value](const RefreshTokenResponseData& reply) {
-        // The player has changed account meanwhile: neither the token nor the request is the new account's.
-        if (playerId != data::Field<data::ID>().value) return refused->Abandon("");
+    const auto isSameAccount = [playerId = data::Field<data::ID>().value] {
+        return playerId == data::Field<data::ID>().value;
+    };
+    const Action resend = [=] { isSameAccount() ? refused->ResendWithNewToken() : refused->Abandon(""); };
+    const auto onRefreshed = [=, this](const RefreshTokenResponseData& reply) {
         Log::Info("Refresh Succeeded: ");
-        data::Field<data::AccessToken>().SetValue(reply.GetAccessToken());
-        RunAfter(resendDelaySeconds, [refused] { refused->ResendWithNewToken(); });
+        if (isSameAccount()) data::Field<data::AccessToken>().SetValue(reply.GetAccessToken());
+        RunAfter(resendDelaySeconds, resend);
+    };
+    const auto onFailed = [=, this](const std::string& error) {
+        Log::Info("Refresh Failed: {}", RedactBody(error));
+        const bool hasExpired = GetString(JsonNode::Parse(error).ValueOr({}), "detail") == "Token is invalid or expired";
+        hasExpired ? AuthenticateUser(resend) : refused->Abandon(error);
     };
     std::make_shared<RefreshTokenRequest>(data::Field<data::RefreshToken>().value, data::Field<data::DeviceID>().value)
-        ->SendRequest(Bind(this, onRefreshed),
-                      Bind(this, [this, refused](const std::string& error) { OnRefreshFailed(refused, error); }));
-}
-
-void UserAccountManager::OnRefreshFailed(const std::shared_ptr<GeneralPurposeRequest>& refused,
-                                         const std::string& error) {
-    Log::Info("Refresh Failed: {}", RedactBody(error));
-    if (GetString(JsonNode::Parse(error).ValueOr({}), "detail") == "Token is invalid or expired") {
-        AuthenticateUser([refused] { refused->ResendWithNewToken(); });
-    } else {
-        refused->Abandon(error);
-    }
+        ->SendRequest(Bind(this, onRefreshed), Bind(this, onFailed));
 }
 
 void UserAccountManager::AuthenticateAgain(Action onSuccess) {

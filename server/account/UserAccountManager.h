@@ -92,7 +92,6 @@ public:
 private:
     void OnAuthenticationFailed(Action onSuccess);
     void OnSignInAgainFailed(int status, Action onSuccess);
-    void OnRefreshFailed(const std::shared_ptr<GeneralPurposeRequest>& refused, const std::string& error);
     void EditProfile(const std::string& profileName, const std::string& avatarId, int ageRange, Action onReqSuccess,
                      Action onReqFail);
     void AnnounceProfileChange();

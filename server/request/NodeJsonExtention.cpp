@@ -40,6 +40,11 @@ std::optional<bool> ToTruth(const JsonNode& value) {
     return std::nullopt;
 }
 
+bool NamesAZone(std::string_view dateAndTime) {
+    constexpr size_t dateLength = std::string_view("2024-01-31").size();
+    return dateAndTime.find_first_of("Zz+-", dateLength) != dateAndTime.npos;
+}
+
 }  // namespace
 
 const JsonNode& Get(const JsonNode& node, std::string_view key) {
@@ -89,10 +94,12 @@ const JsonNode& GetJsonNode(const JsonNode& node, std::string_view key) {
 }
 
 DateTime GetDateTime(const JsonNode& node, std::string_view key) {
-    if (!node.Contains(key)) return Time::UtcNow();
-    const std::optional<DateTime> moment = DateTime::Parse(Trim(node[key].AsString()));
-    if (!moment) Log::Warning("{} it is not date format!", key);
-    return moment.value_or(Time::UtcNow());
+    const std::string text = Trim(node[key].AsString());
+    if (const std::optional<DateTime> read = DateTime::Parse(text)) {
+        return NamesAZone(text) ? *read + Time::LocalOffset() : *read;
+    }
+    if (node.Contains(key)) Log::Warning("{} it is not date format!", key);
+    return Time::UtcNow() + Time::LocalOffset();
 }
 
 std::string TextFormOf(const JsonNode& value) {

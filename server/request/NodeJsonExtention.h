@@ -25,7 +25,8 @@ bool GetBoolean(const JsonNode& node, std::string_view key, bool defaultValue = 
 const std::vector<JsonNode>& GetJsonArray(const JsonNode& node, std::string_view key);
 // The empty text when the key is missing, which tells it from null.
 const JsonNode& GetJsonNode(const JsonNode& node, std::string_view key);
-// Never fails: what is missing or no date gives the present moment.
+// What the device's local clock reads at that moment, as DateTimeTool takes it; a text without a zone keeps its own
+// reading. Never fails: what is missing or no date gives the present.
 DateTime GetDateTime(const JsonNode& node, std::string_view key);
 
 std::string TextFormOf(const JsonNode& value);

@@ -60,6 +60,17 @@ TEST_F(StayingSignedInTest, AnExpiredRefreshTokenIsMendedByThePasswordToken) {
     EXPECT_EQ(backend.Requests(ProfilePath()).back().playerId, id);
 }
 
+TEST_F(StayingSignedInTest, ARefusedRequestIsNeverSentAgainForAnotherAccount) {
+    SignIn();
+    const std::string path = ProfilePath();
+    backend.Lock()->players.Expire(Token::Access);
+    Accounts().GetThisUserProfile(ok, fail);
+    ASSERT_TRUE(RunUntil([this] { return WasLogged("Refresh Succeeded: "); }));
+    Field<ID>().SetValue("another");
+    EXPECT_EQ(HeardAfterRenewal(), "fail");
+    EXPECT_EQ(backend.Requests(path).size(), 1);
+}
+
 TEST_F(StayingSignedInTest, ACallerHearsOfARenewalThatFailsOrNeverHelps) {
     SignIn();
     backend.AnswerAlways(ProfilePath(), Reply::ExpiredToken("access"));

@@ -44,9 +44,14 @@ TEST_F(NodeGettersTest, MissingKeysGiveTheirDefaults) {
     }
 }
 
-TEST_F(NodeGettersTest, AnUnreadableDateIsNow) {
-    EXPECT_EQ(GetDateTime(Holding("\"2024-02-01T00:00:00+03:30\""), "key").ToIso(), "2024-01-31T20:30:00Z");
-    EXPECT_EQ(GetDateTime(Holding("\"soon\""), "key"), Time::UtcNow());
+TEST_F(NodeGettersTest, DatesAreLocalClockReadingsAndAnUnreadableOneIsNow) {
+    Time::SetLocalOffset(TimeSpan::FromHours(3.5));
+    const std::pair<const char*, const char*> cases[] = {{"2024-01-31T20:30:00Z", "2024-02-01T00:00:00Z"},
+                                                         {"2024-01-31T15:30:00-05:00", "2024-02-01T00:00:00Z"},
+                                                         {"2024-01-31T20:30:00", "2024-01-31T20:30:00Z"},
+                                                         {"2024-01-31", "2024-01-31T00:00:00Z"}};
+    for (const auto& [text, reading] : cases) EXPECT_EQ(GetDateTime({{"key", text}}, "key").ToIso(), reading) << text;
+    EXPECT_EQ(GetDateTime(Holding("\"soon\""), "key"), Time::UtcNow() + Time::LocalOffset());
     EXPECT_TRUE(WasLogged("key it is not date format!"));
 }
 

@@ -1,4 +1,6 @@
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/base/Files.h"
 #include "engine/gfx/Texture.h"
 #include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
@@ -200,8 +202,13 @@ TEST_F(RequestTest, DownloadsAndDecodesImagesAndSounds) {
             [&](const std::string& error, int) { failures += !error.empty(); });
     }
     Transport().RequestGetSound({.url = backend.Address() + "/junk"}, {}, [&](const std::string&) { ++failures; });
+    backend.AnswerOnce("/a.wav", Reply(200, ReadFile(AssetsFolder() + "/sounds/tap.wav").value(), "audio/wav"));
+    float seconds = 0;
+    Transport().RequestGetSound({.url = backend.Address() + "/a.wav"},
+                                [&](const AudioClip& sound) { seconds = sound.Length(); }, {});
     AwaitReplies();
     EXPECT_EQ(width, 3);
+    EXPECT_GT(seconds, 0);
     EXPECT_EQ(failures, 3);
 }
 

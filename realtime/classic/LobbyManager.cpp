@@ -92,6 +92,7 @@ void LobbyManager::OnSceneLoaded(const std::string& name) const {
 
 void LobbyManager::ClearCacheAll() {
     Device::Preferences().DeleteAll();
+    Device::ProtectedStorage().DeleteAll();
 }
 
 }  // namespace dezaz::realtime

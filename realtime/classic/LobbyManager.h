@@ -9,7 +9,7 @@ namespace dezaz::realtime {
 class LobbyManager final : public Component, public foundation::Service, public foundation::EventListener {
 public:
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
-    // Deletes every persisted preference.
+    // Deletes every persisted preference, and the credentials with them.
     static void ClearCacheAll();
 
 private:

@@ -96,7 +96,12 @@ void ZevozIvozAdorividIroz::TerminateGameplaySession(bool mustWipeMatchId) {
     if (!std::exchange(gameplaySessionIsSetuppedSuccessfully, false)) {
         return Log::Info("[ZevozIvozAdorividIroz]: Terminating gameplay session before it was setup completely...");
     }
-    if (mustWipeMatchId) WipeStoredMatchIds();
+    if (mustWipeMatchId) {
+        WipeStoredMatchIds();
+        Log::Info("Last friendly match id {}", Field<data::LastFriendlyMatchID>().value);
+        Log::Info("LastMatchID {}", Field<data::LastMatchID>().value);
+        Log::Info("LastSpectatingID {}", Field<data::LastSpectatingID>().value);
+    }
     NakamaManager& connection = SessionConnection();
     connection.Matchmaker().KillMatchMakerSession();
     connection.KillTheSession();

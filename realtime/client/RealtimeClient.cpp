@@ -5,7 +5,7 @@
 namespace dezaz::realtime {
 namespace {
 
-constexpr double clientConnectSeconds = 15;
+constexpr double clientLimitSeconds = 15;
 
 Session ReadSession(const JsonNode& result) {
     return {result["token"].AsString(), result["user_id"].AsString(), result["username"].AsString()};
@@ -31,7 +31,7 @@ void RealtimeClient::AuthenticateDevice(const std::string& deviceId, const std::
 }
 
 void RealtimeClient::SessionLogout(const Session& session) {
-    RequestChannel(url_, clientConnectSeconds).Tell({{"type", "logout"}, {"token", session.token}});
+    RequestChannel(url_, clientLimitSeconds).Tell({{"type", "logout"}, {"token", session.token}});
 }
 
 void RealtimeClient::ListStorageObjects(const Session& session, const std::string& collection, int limit,
@@ -45,7 +45,7 @@ void RealtimeClient::ListStorageObjects(const Session& session, const std::strin
 }
 
 void RealtimeClient::Request(JsonNode request, Reply<JsonNode> reply) {
-    if (!channel_ || channel_->HasEnded()) channel_ = std::make_unique<RequestChannel>(url_, clientConnectSeconds);
+    if (!channel_ || channel_->HasEnded()) channel_ = std::make_unique<RequestChannel>(url_, clientLimitSeconds);
     channel_->Request(std::move(request), [this, life = Life(), reply](const Result<JsonNode>& result) {
         // The reply goes first, so that the request for a next page finds the connection still open.
         Call(reply, result);

@@ -5,8 +5,9 @@
 
 namespace dezaz::realtime {
 
-RequestChannel::RequestChannel(const std::string& url, double connectSeconds)
-    : socket_({.url = url, .limits = {.handshakeSeconds = connectSeconds}},
+RequestChannel::RequestChannel(const std::string& url, double limitSeconds)
+    : limitSeconds_(limitSeconds),
+      socket_({.url = url, .limits = {.handshakeSeconds = limitSeconds}},
               {.onMessage = [this](const WebSocketMessage& message) { Receive(message); },
                .onClose = [this](const WebSocketClosure& closure) { End(closure.reason); }}) {}
 
@@ -18,6 +19,13 @@ void RequestChannel::Request(JsonNode request, Reply<JsonNode> reply) {
     request.Set("id", ++lastId_);
     open_[lastId_].reply = std::move(reply);
     Tell(request);
+    FailWhenOverdue(lastId_);
+}
+
+// A service that is stuck may go on answering pings, so the socket alone would never notice.
+Task<> RequestChannel::FailWhenOverdue(int id) {
+    co_await RealSeconds(limitSeconds_);
+    if (const auto request = open_.extract(id)) Call(request.mapped().reply, Failure{"The service did not answer"});
 }
 
 void RequestChannel::Tell(const JsonNode& request) {

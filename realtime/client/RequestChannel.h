@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/async/Task.h"
 #include "engine/base/Object.h"
 #include "engine/json/JsonNode.h"
 #include "engine/loop/MainThread.h"
@@ -11,10 +12,10 @@
 namespace dezaz::realtime {
 
 // A connection to the service that pairs replies with their requests. When it ends, every open request fails and
-// then onClosed runs; when it is destroyed, nobody is called.
+// then onClosed runs; when it is destroyed, nobody is called. The time limit holds for opening it and for each reply.
 class RequestChannel final : public Object {
 public:
-    RequestChannel(const std::string& url, double connectSeconds);
+    RequestChannel(const std::string& url, double limitSeconds);
 
     Callback<const JsonNode&> onNotice;
     Action onClosed;
@@ -30,9 +31,11 @@ private:
         OutsideWork work;
     };
 
+    Task<> FailWhenOverdue(int id);
     void Receive(const WebSocketMessage& message);
     void End(const std::string& reason);
 
+    double limitSeconds_;
     WebSocketClient socket_;
     std::map<int, OpenRequest> open_;
     int lastId_ = 0;

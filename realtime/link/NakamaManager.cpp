@@ -157,6 +157,7 @@ void NakamaManager::SendMessage_AsMatchState(int opCode, std::string message,
         return Log::Warning("[NakamaManager]: Dropped the message {}: its addressees are not in the match", opCode);
     }
     Log::Info("[NakamaManager]: Sending a message: {} ~~~ MSG: {}", opCode, message);
+    Log::Info("isFriendly {}", isFriendly ? "True" : "False");
     HandleNakamaActivityPrequesites([this, opCode, message = std::move(message), presences = std::move(presences)] {
         const std::string matchId = isFriendly ? matchmaker_->GetFriendlyMatchId() : matchmaker_->GetMatchID();
         socket.SendMatchState(matchId, opCode, message, presences);

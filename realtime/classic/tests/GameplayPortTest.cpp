@@ -4,10 +4,13 @@
 #include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/Resources.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "realtime/classic/DezazMetaGameplayDataHolder.h"
+#include "realtime/classic/LobbyManager.h"
 #include "realtime/classic/LobbyNakamaModel.h"
+#include "realtime/classic/ZevozIvozAdorividIroz.h"
 #include "realtime/link/AbstractMetaGameplayPort.h"
 #include "realtime/link/CustomMatch.h"
 #include "realtime/link/testing/RealtimeTest.h"
@@ -133,6 +136,38 @@ TEST_F(GameplayPortTest, TheRoomVoiceSceneOpensWithoutASearchAndSparesTheStoredA
     EXPECT_EQ(Field<data::ID>().value, "7");
 }
 
+TEST_F(GameplayPortTest, TheWayHomeEndsTheSessionButTheRoomVoiceWayKeepsItsConnection) {
+    LoadPlayer();
+    port.SetupANewGameplaySession(false);
+    Field<data::LastMatchID>().SetValue("running");
+    foundation::SceneController().ChangeSceneToMetaAfterGameplayPhoton(true);
+    ASSERT_TRUE(RunUntil([] { return Scene::Name() == "Meta"; }));
+    EXPECT_FALSE(ServiceLocator::TryFind<DezazMetaGameplayDataHolder>());
+    EXPECT_TRUE(ServiceLocator::TryFind<NakamaManager>() && port.DoesUserHaveOngoingMatchIdCached());
+
+    server::EventRecorder events;
+    foundation::SceneController().ChangeMetaNavigationToHome(true);
+    ASSERT_TRUE(RunUntil([] { return !ServiceLocator::TryFind<NakamaManager>(); }));
+    EXPECT_FALSE(port.DoesUserHaveOngoingMatchIdCached());
+    EXPECT_EQ(std::ranges::count(events.Take(), "ReturnToHomeEvent"), 1);
+}
+
+TEST_F(GameplayPortTest, WaitAndDoWaitsASecondLongerThanItIsTold) {
+    realTime.reset();
+    const double start = Time::Now();
+    double waited = 0;
+    Await(ServiceLocator::Find<ZevozIvozAdorividIroz>().WaitAndDo(2, [&] { waited = Time::Now() - start; }));
+    EXPECT_NEAR(waited, 3, 0.1);
+}
+
+TEST_F(GameplayPortTest, ClearingTheCacheTakesTheCredentialsToo) {
+    Field<data::PasswordToken>().SetValue("secret");
+    LobbyManager::ClearCacheAll();
+    realTime.reset();
+    RestartClient();
+    EXPECT_EQ(Field<data::UUID>().value + Field<data::PasswordToken>().value, "");
+}
+
 class FriendlyLobbyTest : public GameplayPortTest {
 protected:
     struct Flow final : Object, meta::FriendlyMatchJoinFlowHandlerService {
@@ -233,6 +268,18 @@ TEST_F(FriendlyLobbyTest, AGuestGetsReadyOutlivesTheOwnerAndLeavesWhenTheTimeIsO
     ASSERT_TRUE(RunUntil([] { return !ServiceLocator::TryFind<NakamaManager>(); }));
     EXPECT_EQ(events.Take(), std::vector<std::string>{"OnMatchTerminateEvent"});
     EXPECT_EQ(Field<data::LastFriendlyMatchID>().value, "");
+}
+
+TEST_F(FriendlyLobbyTest, TheOwnersListIsReadyEachTimeItFillsAndCountsNobodyTwice) {
+    CustomMatch lobby(GameScenario::Default, 2, std::nullopt);
+    std::string heard;
+    lobby.ReadyToPlayEvent.Connect([&] { heard += "ready "; });
+    lobby.JoinEvent.Connect([&](const RoomPlayerInfo& member) { heard += Format("+{} ", member.uuid); });
+    lobby.LeaveEvent.Connect([&](const RoomPlayerInfo& member) { heard += Format("-{} ", member.uuid); });
+    for (const char* uuid : {"a", "a", "b", "b"}) lobby.PublishRoomJoinEvent({uuid});
+    lobby.PublishRoomLeaveEvent({"a"});
+    lobby.PublishRoomJoinEvent({"c"});
+    EXPECT_EQ(heard, "+a +a ready +b +b -a ready +c ");
 }
 
 TEST_F(FriendlyLobbyTest, AFullOrMissingRoomIsExplained) {

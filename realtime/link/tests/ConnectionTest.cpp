@@ -54,6 +54,24 @@ TEST_F(ConnectionTest, RefusedAttemptsSlowDownAndWaitingActionsRunInOrder) {
     Await(connection.Connect([](bool) { ADD_FAILURE() << "a second attempt while connected"; }));
 }
 
+TEST_F(ConnectionTest, AServiceThatKeepsSilentFailsTheRequestAndTheAttempt) {
+    TestPlayer& player = AddPlayer();
+    Await(player.connection->Connect({}));
+    service.Hold(player.uuid);
+    player.Join("any");
+    engine->Step(31);
+    ASSERT_TRUE(RunUntil([&] { return player.joinOutcome.has_value(); }, 1));
+    EXPECT_EQ(player.joinOutcome, std::pair(false, false));
+
+    WebSocketServer mute({});
+    mute.Start({.onMessage = [](auto, const auto&) {}});
+    NakamaManager& connection = *AddPlayer().connection;
+    connection.SetClientSettings({"http", "127.0.0.1", mute.Port()});
+    connection.Connect([](bool isConnected) { EXPECT_FALSE(isConnected); });
+    engine->Step(16);
+    EXPECT_TRUE(RunUntil([&] { return connection.GetConnectionStatus() == NakamaConnectionStatus::Disconnected; }, 1));
+}
+
 TEST_F(ConnectionTest, AClosedSocketMeansWhatThePlayerWasDoing) {
     using enum NakamaMatchmakingStatus;
     const std::pair<NakamaMatchmakingStatus, const char*> cases[] = {

@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "meta/entry/GameplayRequestsAndResponses.h"
+#include "meta/matchentry/GameplayRequestsAndResponses.h"
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchmaker.h"
 

@@ -114,7 +114,8 @@ void UserAccountManager::SendRefreshRequest(std::shared_ptr<GeneralPurposeReques
     };
     const auto onFailed = [=, this](const std::string& error) {
         Log::Info("Refresh Failed: {}", RedactBody(error));
-        const bool hasExpired = GetString(JsonNode::Parse(error).ValueOr({}), "detail") == "Token is invalid or expired";
+        const bool hasExpired =
+            GetString(JsonNode::Parse(error).ValueOr({}), "detail") == "Token is invalid or expired";
         hasExpired ? AuthenticateUser(resend) : refused->Abandon(error);
     };
     std::make_shared<RefreshTokenRequest>(data::Field<data::RefreshToken>().value, data::Field<data::DeviceID>().value)

@@ -1,5 +1,4 @@
 #include "engine/audio/AudioClip.h"
-#include "engine/audio/AudioClip.h"
 #include "engine/base/Files.h"
 #include "engine/gfx/Texture.h"
 #include "engine/loop/Time.h"

@@ -1,4 +1,4 @@
-#include "meta/entry/GameplayRequestsAndResponses.h"
+#include "meta/matchentry/GameplayRequestsAndResponses.h"
 
 #include "server/request/GeneralPurposeMainServerRequest.h"
 
@@ -20,22 +20,18 @@ struct InGameKickRequest final : server::GeneralPurposeMainServerRequest<InGameK
               Post(server::Link("/api/match/{}/kick/", matchId), {{"player_uuid", playerUUID}})) {}
 };
 
-auto IgnoringReply(Action action) {
-    return [action = std::move(action)](const auto&) { Call(action); };
-}
-
 }  // namespace
 
 void GameplayRequestsAndResponses::SendKillRequest(const std::string& matchId, const std::string& playerUUID,
                                                    Action onSuccess, Action onFail) {
     std::make_shared<InGameKillRequest>(matchId, playerUUID)
-        ->SendRequest(IgnoringReply(std::move(onSuccess)), IgnoringReply(std::move(onFail)));
+        ->SendRequest(server::IgnoringReply(std::move(onSuccess)), server::IgnoringReply(std::move(onFail)));
 }
 
 void GameplayRequestsAndResponses::SendKickRequest(const std::string& matchId, const std::string& playerUUID,
                                                    Action onSuccess, Action onFail) {
     std::make_shared<InGameKickRequest>(matchId, playerUUID)
-        ->SendRequest(IgnoringReply(std::move(onSuccess)), IgnoringReply(std::move(onFail)));
+        ->SendRequest(server::IgnoringReply(std::move(onSuccess)), server::IgnoringReply(std::move(onFail)));
 }
 
 }  // namespace dezaz::meta

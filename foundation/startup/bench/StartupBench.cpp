@@ -1,0 +1,49 @@
+#include <benchmark/benchmark.h>
+#include <chrono>
+
+#include "engine/async/Task.h"
+#include "engine/async/Waits.h"
+#include "engine/gfx/RenderDevice.h"
+#include "engine/graphics/Screen.h"
+#include "engine/host/MainLoop.h"
+#include "engine/loop/Application.h"
+#include "engine/loop/Engine.h"
+#include "engine/scene/Scene.h"
+#include "foundation/app/FlagsHolder.h"
+#include "server/request/ServerConnectionConfigurer.h"
+#include "standin/backend/StandIns.h"
+
+namespace dezaz::foundation {
+namespace {
+
+// The intro's fade and wait, and the splash's last half second.
+constexpr double fixedDelaySeconds = 0.6 + 0.6 + 0.5;
+
+Task<> QuitAtMainMenu() {
+    co_await Until([] { return Flags().IsMainMenuLoaded; });
+    Application::Quit();
+}
+
+// A first start in real time, from the first picture to the main menu's, less the fixed delays. The answers of the
+// stand-in are counted in. The argument is the width at which it is drawn in software; 0 draws nothing.
+void FirstPictureToMainMenu(benchmark::State& state) {
+    const int width = static_cast<int>(state.range(0));
+    for ([[maybe_unused]] auto iteration : state) {
+        Engine engine(ClockKind::System);
+        standin::StandIns standIns;
+        server::ServerConnectionConfigurer::OverrideUrl(standIns.GetBackend().Address());
+        if (width > 0) Screen::Attach(MakeSoftwareDevice(width, width * 16 / 9));
+        Scene::Load("Intro");
+        engine.Step(0);
+        engine.Step(0);
+
+        const auto start = std::chrono::steady_clock::now();
+        QuitAtMainMenu();
+        RunMainLoop(engine, nullptr);
+        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() - fixedDelaySeconds);
+    }
+}
+BENCHMARK(FirstPictureToMainMenu)->Arg(0)->Arg(540)->Arg(1080)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace dezaz::foundation

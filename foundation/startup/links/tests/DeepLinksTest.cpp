@@ -1,0 +1,147 @@
+#include "engine/device/Device.h"
+#include "engine/ui/widgets/Button.h"
+#include "foundation/app/ApplicationManager.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/startup/tests/StartupTest.h"
+#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
+#include "meta/matchentry/SpectatorEntry.h"
+#include "rooms/service/DeeplinkJoinHandler.h"
+#include "server/request/testing/EventRecorder.h"
+
+namespace dezaz::foundation {
+namespace {
+
+using data::Field;
+
+TEST(DeepLink, FindsTheSection) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"dravok://game?spectate_match?match!5", "spectate_match"},
+        {"dravok://game/?invite_friend?id!V1", "invite_friend"},
+        {"dravok://GAME/join_lobby/?id!3", "join_lobby"},
+        {"dravok://Room/Invite?code=1", "room_invite"},
+        {"dravok://game??id!key", ""},
+        {"dravok://game", ""},
+        {"dravok:///", ""},
+        {"?", ""},
+        {"", ""},
+    };
+    for (const auto& [url, section] : cases) EXPECT_EQ(DeepLink::Parse(url).section, section) << url;
+}
+
+// Every feature that a link can lead to.
+struct LinkTargets final : Component, meta::FriendlyMatchJoinFlowHandlerService, meta::SpectatorEntry, rooms::DeeplinkJoinHandler {
+    void TryJoinALobby(meta::SetupLobby, int lobbyId, Action onAllowed, Action) override {
+        calls += Format("lobby {};", lobbyId);
+        Field<data::LastFriendlyLobbyOwner>().SetValue(Field<data::ID>().value);
+        onAllowed();
+    }
+    void ChangeSceneToGameScene() override {}
+    void JoinAsSpectator(const std::string& matchId) override { calls += Format("watch {};", matchId); }
+    Task<bool> TryJoin(std::string url) override {
+        calls += url;
+        co_return true;
+    }
+
+    std::string calls;
+};
+
+class DeepLinksTest : public StartupTest {
+protected:
+    void Open(const std::string& url) {
+        Device::Links().activated.Emit(url);
+        RunFor(2);
+    }
+
+    static LinkTargets& AddTargets() {
+        auto& targets = ServiceLocator::Find<ApplicationManager>().GetObject().AddComponent<LinkTargets>();
+        ServiceLocator::Register(&targets);
+        return targets;
+    }
+};
+
+TEST_F(DeepLinksTest, GeneratesAddressesOnTheBackend) {
+    Start();
+    const auto& root = ServiceLocator::Find<ApplicationManager>();
+    const std::string start = backend.Address() + "/api/dl/?dravok://game?";
+    EXPECT_EQ(root.GenerateDeepLinkUrl(DeepLinkType::ZarinpalShop, {{"purchase", "OK"}, {"id", "k"}}), start + "zarinpal_shop?purchase!OK?id!k");
+    EXPECT_EQ(root.GenerateDeepLinkUrl(DeepLinkType::AddFriend, {{"id", "7"}}), start + "?id!7");
+}
+
+TEST_F(DeepLinksTest, TheLaunchLinkCountsOnceAndAReferralDoesNotWait) {
+    Device::Links().startLink = "dravok://game/?invite_friend?id%21V7";
+    Start();
+    EXPECT_EQ(Field<data::OpenedUsingReferralDeepLink>().value, "V7");
+    Field<data::OpenedUsingReferralDeepLink>().SetValue("");
+    SceneController().RequestToChangeSceneToIntro();
+    Step(3);
+    EXPECT_EQ(Field<data::OpenedUsingReferralDeepLink>().value, "");
+}
+
+TEST_F(DeepLinksTest, ALobbyLinkWaitsForTheMainMenu) {
+    Device::Links().startLink = "dravok://game?join_lobby?id!42";
+    StartAsGuest("آرش");
+    const LinkTargets& targets = AddTargets();
+    RunFor(3);
+    EXPECT_EQ(Field<data::LastFriendlyLobbyOwnerName>().value, "آرش");
+
+    Open("dravok://game?join_lobby?id!many");
+    Open("dravok://game?join_lobby");
+    Field<data::LastFriendlyLobbyID>().SetValue("42");
+    Open("dravok://game?join_lobby?id!43");
+    EXPECT_TRUE(IsShown("شما در حال حاضر در یک اتاق قرار دارید."));
+    EXPECT_EQ(targets.calls, "lobby 42;");
+}
+
+TEST_F(DeepLinksTest, SpectatorAndRoomLinksReachTheirFeaturesWhereThoseAre) {
+    StartAsGuest();
+    Open("dravok://game?spectate_match?match!m1");
+    Open("dravok://room/invite?code=1");
+    EXPECT_EQ(Field<data::LastSpectatingID>().value, "m1");
+
+    const LinkTargets& targets = AddTargets();
+    Open("dravok://game?spectate_match?match!m2");
+    Open("dravok://room/invite?code=2");
+    EXPECT_EQ(targets.calls, "watch m2;dravok://room/invite?code=2");
+}
+
+TEST_F(DeepLinksTest, APaymentReturnNeedsTheKeyAndUsesItUp) {
+    struct Case {
+        const char *storedKey, *link, *event;
+    };
+    const Case cases[] = {
+        {"s3cret", "dravok://game?zarinpal_shop?purchase!OK?id!s3cret", "ZarinPalPurchaseSuccessEvent"},
+        {"s3cret", "dravok://game/?zarinpal_shop?purchase!NOK?id!s3cret", "ZarinPalPurchaseFailedEvent"},
+        {"s3cret", "dravok://game/?fallback_market?purchase!ok?id!s3cret", "FallbackMarketPurchaseSuccessEvent"},
+        {"s3cret", "dravok://game?fallback_market?purchase!NOK?id!s3cret", "FallbackMarketPurchaseFailureEvent"},
+        {"s3cret", "dravok://game?zarinpal_shop?purchase!OK?id!other", ""},
+        {"s3cret", "dravok://game?zarinpal_shop?purchase!maybe?id!s3cret", ""},
+        {"", "dravok://game?zarinpal_shop?purchase!OK?id!", ""},
+    };
+    StartAsGuest();
+    RunFor(5);
+    server::EventRecorder events;
+    for (const Case& each : cases) {
+        Field<data::ZarinPalSecretKey>().SetValue(each.storedKey);
+        Field<data::FallbackMarketSecretKey>().SetValue(each.storedKey);
+        Open(each.link);
+        Open(each.link);
+        EXPECT_EQ(Join(events.Take(), " "), each.event) << each.link;
+    }
+    EXPECT_FALSE(WasLogged("s3cret"));
+}
+
+using ButtonBlockerTest = ScreenTest;
+
+TEST_F(ButtonBlockerTest, ASecondTapMustWait) {
+    Show(R"(<TextButton name="buy" text="buy" with="ButtonBlocker" button="." delay="2"/>)");
+    int clicks = 0;
+    Get<Button>("buy").onClick.Connect([&] { ++clicks; });
+    for (const double pause : {0.5, 2.0, 0.0}) {
+        Player().Tap(Vec2{540, 960});
+        RunFor(pause);
+    }
+    EXPECT_EQ(clicks, 2);
+}
+
+}  // namespace
+}  // namespace dezaz::foundation

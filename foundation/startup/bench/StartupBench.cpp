@@ -40,10 +40,17 @@ void FirstPictureToMainMenu(benchmark::State& state) {
         const auto start = std::chrono::steady_clock::now();
         QuitAtMainMenu();
         RunMainLoop(engine, nullptr);
-        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() - fixedDelaySeconds);
+        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() -
+                               fixedDelaySeconds);
     }
 }
-BENCHMARK(FirstPictureToMainMenu)->Arg(0)->Arg(540)->Arg(1080)->Iterations(3)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(FirstPictureToMainMenu)
+    ->Arg(0)
+    ->Arg(540)
+    ->Arg(1080)
+    ->Iterations(3)
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace dezaz::foundation

@@ -19,17 +19,26 @@ TEST(CommonConfigResponse, ChangesExactlyWhatTheReplyNames) {
     // The reply's members, and all that then differs from the reading of an empty configuration.
     const std::pair<std::string, std::string> cases[] = {
         {R"("request_expiration_time":"9")", R"({"ServerTimeout":9})"},
-        {R"("currencies":[{"name":"avatar_3","image":{"id":"3"}},{"name":"Avatar_4","image":{"id":"4"}}])", R"({"AvailableAvatarsIDs":["3"]})"},
-        {R"("servers":[{"name":"game_server","url":"udp://h:9"},{"name":"game_server","url":"?"}])", R"({"GameServerIp":"h","GameServerPort":9})"},
-        {R"("servers":[{"name":"nakama","url":"https://n"},{"name":"socket","url":"s"}])", R"({"NakamaServerIp":"n","SocketServerIp":"s"})"},
+        {R"("currencies":[{"name":"avatar_3","image":{"id":"3"}},{"name":"Avatar_4","image":{"id":"4"}}])",
+         R"({"AvailableAvatarsIDs":["3"]})"},
+        {R"("servers":[{"name":"game_server","url":"udp://h:9"},{"name":"game_server","url":"?"}])",
+         R"({"GameServerIp":"h","GameServerPort":9})"},
+        {R"("servers":[{"name":"nakama","url":"https://n"},{"name":"socket","url":"s"}])",
+         R"({"NakamaServerIp":"n","SocketServerIp":"s"})"},
         {R"("servers":[{"name":"nakama","url":"n"}])", "{}"},
         {EntriesOf({{"lobby_size_debug", "{}"}}), R"({"MinLobbySize":-1,"MaxLobbySize":-1})"},
-        {EntriesOf({{"Emote_feature_activation", "{}"}, {"Starter_pack", R"({"isAvailable":true})"}}), R"({"IsEmoteFeatureActive":false})"},
+        {EntriesOf({{"Emote_feature_activation", "{}"}, {"Starter_pack", R"({"isAvailable":true})"}}),
+         R"({"IsEmoteFeatureActive":false})"},
         {EntriesOf({{"googleplay_market", "{}"}}), R"({"GoogleplayMarketType":3})"},
         {EntriesOf({{"googleplay_market", R"({"market":"HILLA"})"}}), R"({"GoogleplayMarketType":2})"},
-        {EntriesOf({{"god_active_v3", R"({"isActive":true})"}, {"god_active", R"({"isAvailable":true})"}}), R"({"IsGodAvailable":true})"},
-        {EntriesOf({{"GameServerMode_activation_controller_v3", R"({"god_mode":[]})"}, {"advance_Notification", "null"}}), R"({"IsAdvanceNotificationAvailable":true})"},
-        {EntriesOf({{"default_avatars", R"({"avatar":[{}]})"}, {"default_avatars", R"({"avatar":[{"currency":{"image":{"id":2}}}]})"}}), R"({"DefaultAvatars":["","2"]})"},
+        {EntriesOf({{"god_active_v3", R"({"isActive":true})"}, {"god_active", R"({"isAvailable":true})"}}),
+         R"({"IsGodAvailable":true})"},
+        {EntriesOf(
+             {{"GameServerMode_activation_controller_v3", R"({"god_mode":[]})"}, {"advance_Notification", "null"}}),
+         R"({"IsAdvanceNotificationAvailable":true})"},
+        {EntriesOf({{"default_avatars", R"({"avatar":[{}]})"},
+                    {"default_avatars", R"({"avatar":[{"currency":{"image":{"id":2}}}]})"}}),
+         R"({"DefaultAvatars":["","2"]})"},
     };
     const auto read = [](const std::string& members) {
         return ToJson(GetCommonConfigsResponseData(*JsonNode::Parse("[{" + members + "}]")).commonConfig);

@@ -74,8 +74,8 @@ TEST_F(StartupFlowTest, ACachedConfigurationServesUntilItChangesAndLeavesTheCloc
 
 TEST_F(StartupFlowTest, EachFailureOfTheConfigurationCanBeTriedAgain) {
     backend.AnswerAlways("/api/common/feature-version/", Reply::Refusal(503));
-    const Reply failures[] = {Reply::Refusal(503), Reply::HangUp(), {200, "<html>"}, {200, "[]"}, {200, ""},
-                              {200, R"([{"last_bundle_version":"x"}])"}};
+    const Reply failures[] = {Reply::Refusal(503), Reply::HangUp(), {200, "<html>"},
+                              {200, "[]"},         {200, ""},       {200, R"([{"last_bundle_version":"x"}])"}};
     backend.AnswerAlways(configurationPath, Reply::Refusal(500));
     Start();
     for (const Reply& failure : failures) {
@@ -109,7 +109,8 @@ TEST_F(StartupFlowTest, AnUnreachableBackendIsReplacedByTheFallbackOnce) {
     backend.AnswerAlways(configurationPath, unreachable);
     fallback.AnswerOnce(configurationPath, unreachable);
     backend.AnswerAlways("/service.json", JsonNode{{"service", fallback.Address()}});
-    Resources::Define("Configuration/FallbackAddresses",
+    Resources::Define(
+        "Configuration/FallbackAddresses",
         Format(R"(<FallbackAddresses fallbackUrls="{}/service.json" allowsPlainHttp="true"/>)", backend.Address()));
     Start();
     Player().WaitFor(title_CommonConfigGetFailed);
@@ -199,9 +200,10 @@ TEST_F(StartupFlowTest, ASlowTaskTimesOutAndAStragglerDoesNotSpoilTheRetry) {
 TEST_F(StartupFlowTest, TheGameStartsWithoutWhatItCanDoWithout) {
     SetEntry("AdvanceSupporter_feature_activation", {{"is_active", true}});
     SetEntry("Clan_feature_activation", {{"is_active", true}});
-    for (const char* path : {"/api/common/feature-version/", "/api/season_pass/", "/api/shop/package/starter", "/api/daily_reward/",
-            "/api/maturity_level/", "/api/match/type/6/acts/", "/api/match/configuration/", "/api/player/inventory/",
-            "/api/advance_supporter/config", "/v1/api/clan/configuration/", "/api/player/reward/package/", "/api/v1/cache"}) {
+    for (const char* path : {"/api/common/feature-version/", "/api/season_pass/", "/api/shop/package/starter",
+                             "/api/daily_reward/", "/api/maturity_level/", "/api/match/type/6/acts/",
+                             "/api/match/configuration/", "/api/player/inventory/", "/api/advance_supporter/config",
+                             "/v1/api/clan/configuration/", "/api/player/reward/package/", "/api/v1/cache"}) {
         backend.AnswerAlways(path, Reply::Refusal(503));
     }
     StartAsGuest();
@@ -276,7 +278,9 @@ TEST_F(StartupFlowTest, TheServersMessagesComeInTheirPlacesAndMayHaltTheGame) {
         Restart();
     };
     StartAsGuest();
-    restartWith({{"menu", "", "seen", "", false, MessagePopupFromServerPlace::MainMenu}, {"one", "", "next"}, {"two", "", "go"}});
+    restartWith({{"menu", "", "seen", "", false, MessagePopupFromServerPlace::MainMenu},
+                 {"one", "", "next"},
+                 {"two", "", "go"}});
     AwaitBlockingPopup("one");
     Player().Tap("next");
     AwaitBlockingPopup("two");
@@ -295,7 +299,8 @@ TEST_F(StartupFlowTest, TheServersMessagesComeInTheirPlacesAndMayHaltTheGame) {
 
 TEST_F(StartupFlowTest, AReinstallationRemembersThePurchaseAndTheFirstOpening) {
     StartAsGuest();
-    backend.Lock()->State("cache").Set(Field<data::ID>().value, {{"HasUserEverPurchased", true}, {"FirstAppOpen", true}});
+    backend.Lock()->State("cache").Set(Field<data::ID>().value,
+                                       {{"HasUserEverPurchased", true}, {"FirstAppOpen", true}});
     Field<data::FirstAppOpen>().SetValue(false);
     Field<data::IsCacheReceivedFromServer>().SetValue(false);
     Restart();

@@ -18,8 +18,12 @@ protected:
     static constexpr char configurationPath[] = "/api/common/configuration/";
 
     size_t Asked(const std::string& path) const { return backend.Requests(path).size(); }
-    void SetMember(std::string_view key, JsonNode value) { standin::SetConfigurationMember(*backend.Lock(), key, std::move(value)); }
-    void SetEntry(std::string_view name, JsonNode config) { standin::SetConfigurationEntry(*backend.Lock(), name, std::move(config)); }
+    void SetMember(std::string_view key, JsonNode value) {
+        standin::SetConfigurationMember(*backend.Lock(), key, std::move(value));
+    }
+    void SetEntry(std::string_view name, JsonNode config) {
+        standin::SetConfigurationEntry(*backend.Lock(), name, std::move(config));
+    }
     static bool HasQuit() { return Global<Application>().quitRequested; }
 
     // Waits for the popup, and checks that neither the back key nor the background gets the player past it.

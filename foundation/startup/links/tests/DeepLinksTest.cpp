@@ -29,7 +29,10 @@ TEST(DeepLink, FindsTheSection) {
 }
 
 // Every feature that a link can lead to.
-struct LinkTargets final : Component, meta::FriendlyMatchJoinFlowHandlerService, meta::SpectatorEntry, rooms::DeeplinkJoinHandler {
+struct LinkTargets final : Component,
+                           meta::FriendlyMatchJoinFlowHandlerService,
+                           meta::SpectatorEntry,
+                           rooms::DeeplinkJoinHandler {
     void TryJoinALobby(meta::SetupLobby, int lobbyId, Action onAllowed, Action) override {
         calls += Format("lobby {};", lobbyId);
         Field<data::LastFriendlyLobbyOwner>().SetValue(Field<data::ID>().value);
@@ -63,7 +66,8 @@ TEST_F(DeepLinksTest, GeneratesAddressesOnTheBackend) {
     Start();
     const auto& root = ServiceLocator::Find<ApplicationManager>();
     const std::string start = backend.Address() + "/api/dl/?dravok://game?";
-    EXPECT_EQ(root.GenerateDeepLinkUrl(DeepLinkType::ZarinpalShop, {{"purchase", "OK"}, {"id", "k"}}), start + "zarinpal_shop?purchase!OK?id!k");
+    EXPECT_EQ(root.GenerateDeepLinkUrl(DeepLinkType::ZarinpalShop, {{"purchase", "OK"}, {"id", "k"}}),
+              start + "zarinpal_shop?purchase!OK?id!k");
     EXPECT_EQ(root.GenerateDeepLinkUrl(DeepLinkType::AddFriend, {{"id", "7"}}), start + "?id!7");
 }
 
@@ -133,7 +137,7 @@ TEST_F(DeepLinksTest, APaymentReturnNeedsTheKeyAndUsesItUp) {
 using ButtonBlockerTest = ScreenTest;
 
 TEST_F(ButtonBlockerTest, ASecondTapMustWait) {
-    Show(R"(<TextButton name="buy" text="buy" with="ButtonBlocker" button="." delay="2"/>)");
+    Show(R"(<TextButton name="buy" text="خرید" with="ButtonBlocker" button="." delay="2"/>)");
     int clicks = 0;
     Get<Button>("buy").onClick.Connect([&] { ++clicks; });
     for (const double pause : {0.5, 2.0, 0.0}) {

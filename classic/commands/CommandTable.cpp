@@ -138,19 +138,19 @@ constexpr CommandKind commandKinds[] = {
     Row<RandomPlayerExitCommandData>("RandomPlayerExit")
         .Then(Step::CheckPlayerToExitAndWaitForLastMoveSelect).Resume(10).Stored(),
     Row<WaitForLastMoveSelectCommandData>("WaitForLastMoveSelect")
-        .Resume(Step::CheckSelectedLastMove, 15).Stored(),
+        .Resume(Step::AnnounceRandomLastMove, 15).Stored(),
     Row<AnnounceLastMoveCommandData>("AnnounceLastMove")
         .Then(Step::CheckSelectedLastMove).AtTimeout(Step::AnnounceRandomLastMove).Resume().Stored(),
     Row<WaitForVertigoSelectCommandData>("WaitForVertigoSelect")
-        .Resume(Step::CallCheckEndGame, 30).Stored(),
+        .Resume(Step::OnSelectNoOneLastMove, 30).Stored(),
     Row<WaitForGreenPathSelectCommandData>("WaitForGreenPathSelect")
-        .Resume(Step::CallCheckEndGame, 30).Stored(),
+        .Resume(Step::OnSelectNoOneLastMove, 30).Stored(),
     Row<WaitForRedCarpetSelectCommandData>("WaitForRedCarpetSelect")
-        .Resume(Step::CallCheckEndGame, 30).Stored(),
+        .Resume(Step::OnSelectNoOneLastMove, 30).Stored(),
     Row<WaitForBeautifulMindSelectCommandData>("waitForBeautifulMindSelect")
-        .Resume(Step::CallCheckEndGame, 30).Stored(),
+        .Resume(Step::OnSelectNoOneLastMove, 30).Stored(),
     Row<WaitForSilentOfLambsSelectCommandData>("waitForSilentOfLambsSelectCommandData")
-        .Resume(Step::CallCheckEndGame, 30),
+        .Resume(Step::OnSelectNoOneLastMove, 30),
     Row<SetVertigoOnPlayerCommandData>("SetVertigoOnPlayer")
         .Then(Step::AnnouncementOfTheDaysDeaths).AtTimeout(Step::OnSelectNoOneLastMove).Resume().Stored(),
     Row<AnnounceGreenPathCommandData>("AnnounceGreenPath")

@@ -9,12 +9,20 @@
 #include "engine/base/Bind.h"
 #include "engine/base/Log.h"
 #include "server/support/EncryptionManager.h"
+#include "data/services/loading/LoadingOverlay.h"
+#include "foundation/locator/ServiceLocator.h"
 
 namespace dezaz::classic {
 namespace {
 
 const CommandKind* KindOfText(const JsonNode& json) {
     return FindCommandKind(static_cast<OpCode>(json["opCode"].AsInt(-1)));
+}
+
+// It is up while the scene loads and after a change of host. A match among agents may run without one.
+void HideLoadingOverlay() {
+    auto* overlay = foundation::ServiceLocator::TryFind<data::LoadingOverlay>();
+    if (overlay && overlay->IsLoadingOverlayBeingShown()) overlay->StopShowingLoadingOverlay();
 }
 
 }  // namespace
@@ -102,7 +110,7 @@ Result<> OnlineGamePlayStrategy::Accept(const std::string& text, int senderSeat)
     command.senderSeat = senderSeat;
     if (!IsTrueSender(command)) return Failure{Format("{} may not come from seat {}", kind->name, senderSeat)};
     if (commandChecker.IsRepeat(command)) return Failure{Format("Command Not Valid Redundant {}", kind->name)};
-    gameModel.screen->HideLoadingOverlay();
+    if (!gameModel.playerController.amIAi) HideLoadingOverlay();
     if (IsChallengeOutOfTurn(command)) return Failure{Format("{} is not about the running turn", kind->name)};
 
     const Result<> inPhase = CheckPhase(command);
@@ -148,6 +156,21 @@ void OnlineGamePlayStrategy::Queue(std::shared_ptr<BasicCommand> command, Comman
     if (kind.isRemembered) lastReceivedCommand = command;
     messageSender.OnCommandReceived(*command);
     gameModel.commandManager.AddCommand(std::move(command), std::move(admit));
+}
+
+void OnlineGamePlayStrategy::HandleLeave(int playerId) {
+    Log::Warning("player with id: <<{}>> has LEFT", playerId);
+    PlayerController& players = gameModel.playerController;
+    if (gameModel.HasPorts())
+        gameModel.GetCommonPort().SetPlayerLeaveActive(playerId, !players.IsPlayerInGame(playerId), true);
+    players.AddOffline(playerId);
+}
+
+void OnlineGamePlayStrategy::HandleRejoin(int playerId) {
+    PlayerController& players = gameModel.playerController;
+    players.RemoveFromOfflinesList(playerId);
+    if (gameModel.HasPorts())
+        gameModel.GetCommonPort().SetPlayerLeaveActive(playerId, !players.IsPlayerInGame(playerId), false);
 }
 
 void OnlineGamePlayStrategy::DecodeCommandAndAddToHistory(const std::vector<std::string>& messages) {

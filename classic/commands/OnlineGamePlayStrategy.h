@@ -45,6 +45,10 @@ public:
     // This client has become the host.
     void HandleChangeHost() { strategyActionsManager.ManageNextActionBasedOnLastAction(lastReceivedCommand.get()); }
 
+    // A player has lost his connection, or has it again.
+    void HandleLeave(int playerId);
+    void HandleRejoin(int playerId);
+
     // What the local player may do at any time.
     void SendReact(const std::string& react);
     void RequestChallenge(int getterId, int giverId);

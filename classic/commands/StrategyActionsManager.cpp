@@ -16,10 +16,10 @@ public:
     Result<> Deliver() const {
         using Kind = MessageOpcodes;
         switch (data_.messageOpcode) {
-            case Kind::InquiryVote: return To(&CommandFlow::UpdateInquiryVotes, &InquiryVote::voter);
+            case Kind::InquiryVote: return To(&CommandFlow::UpdateInquiryVotes, &Delivery::InquiryVoter);
             case Kind::InitialVote:
-                return To(&CommandFlow::UpdateInitialVotes, &InitialVote::voter, &InitialVote::votedOn);
-            case Kind::FinalVote: return To(&CommandFlow::UpdateFinalVotes, &FinalVote::voter);
+                return To(&CommandFlow::UpdateInitialVotes, &Delivery::InitialVoter, &InitialVote::votedOn);
+            case Kind::FinalVote: return To(&CommandFlow::UpdateFinalVotes, &Delivery::FinalVoter);
             case Kind::MayorAction:
                 return To(&CommandFlow::AnnounceMayorAction, Players().GetPlayerIdByRole(RoleList::Mayor));
             case Kind::Handshake: return To(&CommandFlow::AnnounceHandshakeSelect, &SelectorSelected::selector);
@@ -48,13 +48,28 @@ private:
     const PlayerController& Players() const { return model_.playerController; }
     static int IfSame(int claimed, int real) { return claimed == real ? claimed : nobody; }
 
-    // The seat that a message acts for, or nobody when that seat has no right to it.
+    bool IsPlaying(int seat) const { return Players().IsPlayerInGame(seat) && seat != Players().GetGodId(); }
+    bool MayVoteAgainst(int voter, int target) const {
+        return IsPlaying(voter) && voter != target && !Contains(Players().godVotePermissionTakenIds, voter);
+    }
+
+    // The seat that a message acts for, or nobody when that seat has no right to it. Everybody may vote no.
+    int InquiryVoter(const InquiryVote& vote) const {
+        return vote.vote != yesVote || IsPlaying(vote.voter) ? vote.voter : nobody;
+    }
+    int InitialVoter(const InitialVote& vote) const {
+        return vote.vote != yesVote || MayVoteAgainst(vote.voter, vote.votedOn) ? vote.voter : nobody;
+    }
+    int FinalVoter(const FinalVote& vote) const {
+        return vote.votedAgainst == nobody || MayVoteAgainst(vote.voter, vote.votedAgainst) ? vote.voter : nobody;
+    }
     int CardDrawer(const CardChoice& choice) const { return IfSame(choice.selector, Players().lastExitPlayerId); }
     int GunHolder(const int& seat) const { return IfSame(seat, Players().gunCId); }
     int Shooter(const SelectorSelected& shot) const { return GunHolder(shot.selector); }
     int GameMaster(const GodActionData& action) const { return IfSame(action.sender, Players().GetGodId()); }
     int NightActor(const RoleActionsData& action) const {
-        return Players().GetRoleType(action.selectorId) == action.role ? action.selectorId : nobody;
+        const int seat = action.selectorId;
+        return IsPlaying(seat) && Players().GetRoleType(seat) == action.role ? seat : nobody;
     }
     int Reporter(const GodReport& report) const {
         const PlayerModel* reporter =

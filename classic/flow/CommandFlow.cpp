@@ -2,6 +2,8 @@
 
 #include "classic/commands/CommandTable.h"
 #include "classic/commands/OnlineGamePlayStrategy.h"
+#include "classic/xp/IGameActionProcessor.h"
+#include "engine/base/Log.h"
 
 namespace dezaz::classic {
 
@@ -17,7 +19,10 @@ void CommandFlow::Run(FlowStep step) {
 }
 
 void CommandFlow::SetCommandConfigs(const BasicCommand& command) {
-    if (command.Kind().route == Route::Step) ++stepsSent_;
+    const Route route = command.Kind().route;
+    if (route == Route::Step) ++stepsSent_;
+    if (gameModel.actionProcessor && (route == Route::Step || route == Route::Relay))
+        RunLoggingFailure([&] { gameModel.actionProcessor->OnSending(command); });
     commandDealer.SendCommandToAllUsers(command);
 }
 

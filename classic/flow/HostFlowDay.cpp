@@ -79,8 +79,12 @@ void HostFlow::UpdateGunCarrierAbilityPopup(int senderId) {
 }
 
 void HostFlow::WaitForGunCarrierShot(SelectorSelected shot) {
-    if (MayShoot(shot.selector))
-        Send(WaitForShotGunCarrierCommandData{.senderId = shot.selector, .targetId = shot.selected});
+    if (!MayShoot(shot.selector)) return;
+    // The turn may end before the command has come back to the host, and the shot must not be lost then.
+    players.gunCarrierTargetId = shot.selected;
+    SetOnCompleteVoice(VoiceCompletion::gunShot);
+    gameModel.Strategy().SetOnTimeoutAction(OpCode::ActivateVoice);
+    Send(WaitForShotGunCarrierCommandData{.senderId = shot.selector, .targetId = shot.selected});
 }
 
 void HostFlow::AnnounceGunCarrierShotResult() {

@@ -10,6 +10,7 @@
 #include "engine/base/Global.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
+#include "engine/device/Device.h"
 
 namespace dezaz::classic {
 namespace {
@@ -38,14 +39,15 @@ bool DescribesWholeTable(const GameData& data, SeatRange seats) {
 
 }  // namespace
 
-GameModel::GameModel(int seats, GameConfig config)
+GameModel::GameModel(int seats, GameConfig config, std::shared_ptr<IMatchChannel> channel)
     : playerCount(seats),
       gameInfromationController{.gameConfig = std::move(config)},
       roleCardController(*this),
       playerController(*this, seats),
       gameLogicController(*this),
       negotiationResultHandler(playerController),
-      screen(std::make_shared<MatchScreenHooks>()) {
+      screen(std::make_shared<MatchScreenHooks>()),
+      matchChannel(std::move(channel)) {
     for (IGameStateData* record : std::initializer_list<IGameStateData*>{
              &thessamarInfo, &murrovaneInfo, &quillardStatus, &negotiationResultHandler,
              &moderatorEliminatedPlayersModel, &dezazNightActionSelector, &faceOffData})
@@ -123,6 +125,10 @@ void GameModel::NotifyPortsAboutChangeHost(bool state) {
 void GameModel::StopExecutingCommandsUntilRejoinProcessGotComplete() {
     commandManager.TurnOnPendingModeUntil(
         [](const BasicCommand& command) { return command.GetOpCode() == OpCode::SendGameData; });
+}
+
+void GameModel::RemoveGameData() {
+    Device::Preferences().SetString("GameCommandListSaveOffline", "");
 }
 
 std::vector<PlayerData> GameModel::GetInMatchUsersData() const {

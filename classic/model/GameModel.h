@@ -28,7 +28,7 @@ class OnlineGamePlayStrategy;
 // One client's copy of a match. The copies stay equal because all run the same commands in the same order.
 class GameModel : public Object {
 public:
-    GameModel(int playerCount, GameConfig config);
+    GameModel(int playerCount, GameConfig config, std::shared_ptr<IMatchChannel> channel = nullptr);
     ~GameModel() override;
 
     // The copy that the screen shows. The match's logic never asks for it: one process may hold many copies.
@@ -53,6 +53,8 @@ public:
     void SendResultsToServer();
     void NotifyPortsAboutChangeHost(bool state);
     void StopExecutingCommandsUntilRejoinProcessGotComplete();
+    // Forgets what the device has stored of an offline match.
+    static void RemoveGameData();
     std::vector<PlayerData> GetInMatchUsersData() const;
     static std::vector<PlayerData> GenerateUserData(int count);
 

@@ -10,7 +10,6 @@ class MatchScreenHooks {
 public:
     virtual ~MatchScreenHooks() = default;
 
-    virtual void HideLoadingOverlay() {}
     virtual void ShowWatcherCount(int /*count*/) {}
     virtual void SetBoardRole(int /*seat*/, RoleList) {}
     virtual void SetGodScoreVisible(bool /*visible*/) {}

@@ -1,42 +1,88 @@
 #include "classic/session/MultipleAgentGameplayController.h"
 
+#include "classic/commands/catalogue/ClassicScript.h"
+#include "classic/ports/MatchScreenHooks.h"
+#include "classic/session/GameManager.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "realtime/classic/DezazNakamaModel.h"
 #include "realtime/classic/OfflineMessageTransferer.h"
+#include "realtime/link/NakamaManager.h"
 #include "server/support/EncryptionManager.h"
 
 namespace dezaz::classic {
+namespace {
+
+const GameManager& ModelMaker() {
+    return foundation::ServiceLocator::Find<GameManager>();
+}
+
+void FollowPresences(realtime::DezazNakamaModel& channel, GameModel& model) {
+    using Strategy = OnlineGamePlayStrategy;
+    Strategy* strategy = &model.Strategy();
+    channel.RegisterOnChangeHostCallback(Bind(strategy, &Strategy::HandleChangeHost));
+    channel.RegisterOnLeaveCallbackForHost(Bind(strategy, &Strategy::HandleLeave));
+    channel.RegisterOnLeaveCallbackForClient(Bind(strategy, &Strategy::HandleLeave));
+    channel.RegisterOnRejoinCallbackForHost(Bind(strategy, &Strategy::HandleRejoin));
+    channel.RegisterOnRejoinCallbackForClient(Bind(strategy, &Strategy::HandleRejoin));
+    channel.RegisterUpdateSpectatorCounter(
+        Bind(&model, [&model](int count) { model.screen->ShowWatcherCount(count); }));
+}
+
+}  // namespace
+
+SingleAgentGameplayController::SingleAgentGameplayController(const MatchScript& script,
+                                                             std::shared_ptr<GameModel> model, int agentId,
+                                                             std::shared_ptr<realtime::IMessageTransferer> transferer)
+    : gameModel(std::move(model)) {
+    const bool isLive = gameModel->matchChannel != nullptr;
+    gameModel->playerController.myId = agentId;
+    gameModel->playerController.amIAi = !isLive && agentId != 0;
+    gameModel->gameInfromationController.modeType = isLive ? ModeType::Online : ModeType::Offline;
+    gameModel->gamePlayStrategy = std::make_unique<OnlineGamePlayStrategy>(*gameModel, std::move(transferer), script);
+}
 
 SingleAgentGameplayController::SingleAgentGameplayController(const MatchScript& script, GameConfig config,
                                                              int playerCount, int agentId,
                                                              std::shared_ptr<realtime::IMessageTransferer> transferer,
                                                              std::shared_ptr<IMatchChannel> channel)
-    : gameModel(std::make_shared<GameModel>(playerCount, std::move(config))) {
-    gameModel->playerController.myId = agentId;
-    gameModel->playerController.amIAi = !channel && agentId != 0;
-    gameModel->gameInfromationController.modeType = channel ? ModeType::Online : ModeType::Offline;
-    gameModel->matchChannel = std::move(channel);
-    gameModel->gamePlayStrategy = std::make_unique<OnlineGamePlayStrategy>(*gameModel, std::move(transferer), script);
+    : SingleAgentGameplayController(script,
+                                    std::make_shared<GameModel>(playerCount, std::move(config), std::move(channel)),
+                                    agentId, std::move(transferer)) {}
+
+MultipleAgentGameplayController::MultipleAgentGameplayController(int count) {
+    const MatchScript script = MakeClassicScript();
+    const auto transferer = MakeOfflineTransferer();
+    for (int seat = 0; seat < count; ++seat)
+        agents.emplace_back(script, ModelMaker().GenerateOfflineMockGameModel({}, count), seat, transferer);
+    GameModel::Instance() = &GetAgent(0).GetGame();
 }
 
 MultipleAgentGameplayController::MultipleAgentGameplayController(const MatchScript& script, const GameConfig& config,
                                                                  int count) {
-    const auto transferer = std::make_shared<realtime::OfflineMessageTransferer>(bus);
-    bus.AppendToListenerCallbacks([transferer](int opCode, const std::string& message) {
-        transferer->OnTransfererRecieveMatchState(opCode, message, realtime::unknownSeat);
-    });
+    const auto transferer = MakeOfflineTransferer();
     for (int seat = 0; seat < count; ++seat) agents.emplace_back(script, config, count, seat, transferer, nullptr);
     GameModel::Instance() = &GetAgent(0).GetGame();
 }
 
-MultipleAgentGameplayController::MultipleAgentGameplayController(
-    const MatchScript& script, const GameConfig& config, int playerCount, int playerId,
-    realtime::AgentStatus agentStatus, std::shared_ptr<realtime::IMessageTransferer> transferer,
-    std::shared_ptr<IMatchChannel> channel) {
-    if (config.keyContaioner) server::EncryptionManager::SetKey(*config.keyContaioner);
-    GameModel& model =
-        agents.emplace_back(script, config, playerCount, playerId, std::move(transferer), std::move(channel)).GetGame();
+MultipleAgentGameplayController::MultipleAgentGameplayController(int playerCount, int playerId,
+                                                                 realtime::AgentStatus agentStatus)
+    : onlineMessageTransferer(
+          std::make_shared<realtime::DezazNakamaModel>(foundation::ServiceLocator::Find<realtime::NakamaManager>())) {
+    const auto model = ModelMaker().GenerateMockGameModel({}, playerCount, onlineMessageTransferer);
+    server::EncryptionManager::SetKey(*model->Config().keyContaioner);
+    agents.emplace_back(MakeClassicScript(), model, playerId, onlineMessageTransferer);
+    FollowPresences(*onlineMessageTransferer, *model);
     if (agentStatus == realtime::AgentStatus::Spectator)
-        model.playerController.AddPlayerModelAsSpectator({.userId = playerId}, {});
-    GameModel::Instance() = &model;
+        model->playerController.AddPlayerModelAsSpectator({.userId = playerId}, {});
+    GameModel::Instance() = model.get();
+}
+
+std::shared_ptr<realtime::IMessageTransferer> MultipleAgentGameplayController::MakeOfflineTransferer() {
+    const auto transferer = std::make_shared<realtime::OfflineMessageTransferer>(bus);
+    bus.AppendToListenerCallbacks([transferer](int opCode, const std::string& message) {
+        transferer->OnTransfererRecieveMatchState(opCode, message, realtime::unknownSeat);
+    });
+    return transferer;
 }
 
 void MultipleAgentGameplayController::HandleCommands() const {

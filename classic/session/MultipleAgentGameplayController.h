@@ -5,12 +5,19 @@
 #include "classic/session/OfflineMessageBus.h"
 #include "realtime/client/Protocol.h"
 
+namespace dezaz::realtime {
+class DezazNakamaModel;
+}
+
 namespace dezaz::classic {
 
 // One player's whole copy of a match: his model, and in it the strategy that links it to the others.
 class SingleAgentGameplayController {
 public:
-    // Without a channel the match is an offline one.
+    // The match is an offline one unless the model has a channel.
+    SingleAgentGameplayController(const MatchScript& script, std::shared_ptr<GameModel> model, int agentId,
+                                  std::shared_ptr<realtime::IMessageTransferer> transferer);
+    // With a model of his own making, for a match that runs without the application around it.
     SingleAgentGameplayController(const MatchScript& script, GameConfig config, int playerCount, int agentId,
                                   std::shared_ptr<realtime::IMessageTransferer> transferer,
                                   std::shared_ptr<IMatchChannel> channel);
@@ -28,16 +35,17 @@ private:
 class MultipleAgentGameplayController {
 public:
     // Offline: an agent for every seat, of whom the first is the host.
+    explicit MultipleAgentGameplayController(int count);
+    // The same without the services of a gameplay session.
     MultipleAgentGameplayController(const MatchScript& script, const GameConfig& config, int count);
-    // Live: the local player alone.
-    MultipleAgentGameplayController(const MatchScript& script, const GameConfig& config, int playerCount, int playerId,
-                                    realtime::AgentStatus agentStatus,
-                                    std::shared_ptr<realtime::IMessageTransferer> transferer,
-                                    std::shared_ptr<IMatchChannel> channel);
+    // Live: the local player alone, on the gameplay session's connection.
+    MultipleAgentGameplayController(int playerCount, int playerId, realtime::AgentStatus agentStatus);
 
     const SingleAgentGameplayController& GetAgent(int id) const { return agents.at(id); }
     const std::vector<SingleAgentGameplayController>& GetAllAgents() const { return agents; }
     bool IsGameFinished() const { return GetAgent(0).GetGame().winnerSide != TeamsideRole::None; }
+    // Null in an offline match.
+    realtime::DezazNakamaModel* GetOnlineMessageTransferrer() const { return onlineMessageTransferer.get(); }
     // One frame's work of every agent's queue.
     void HandleCommands() const;
 
@@ -45,6 +53,9 @@ public:
     OfflineMessageBus bus;
 
 private:
+    std::shared_ptr<realtime::IMessageTransferer> MakeOfflineTransferer();
+
+    std::shared_ptr<realtime::DezazNakamaModel> onlineMessageTransferer;
     std::vector<SingleAgentGameplayController> agents;
 };
 

@@ -4,6 +4,8 @@
 
 namespace dezaz::classic {
 
+class BasicCommand;
+
 // Something a player did at night that may earn him XP.
 struct NightDeed {
     enum class Kind {
@@ -30,6 +32,8 @@ public:
     virtual ~IGameActionProcessor() = default;
 
     virtual void Register(const NightDeed& deed) = 0;
+    // On the host, before a command goes out. Its payload and the host's copy of the match tell the deeds of the day.
+    virtual void OnSending(const BasicCommand& command) = 0;
 };
 
 }  // namespace dezaz::classic

@@ -123,6 +123,7 @@ protected:
         const TeamsideRole winner = this->data.winnerSide;
         this->SetPhase(GameStates::Finish);
         this->EndWait();
+        model.isGameFinished = true;
         model.winnerSide = winner;
         model.matchStatsData = this->data.matchStatsData;
         foundation::Events().Propagate(foundation::micro_events::MatchResult(matchType, WinnerText(winner)), this);

@@ -62,6 +62,8 @@ public:
 
     void Execute() override {
         SetPhase(GameStates::DaySpeaking);
+        Flow().EndTurns();
+        EndWait();
         const BulletType bullet = Players().gunType;
         if (bullet == BulletType::Real) Players().playerKilledByTheGunCarrier = data.targetId;
         TakeGunAway();

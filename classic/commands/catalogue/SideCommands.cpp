@@ -23,6 +23,7 @@ public:
 
     void Execute() override {
         Finish();
+        Players().lastRecievedEmoteNames[data.emote.GetterId] = data.emote.EmoteName;
         Port().AnnounceSendEmote(data.emote);
     }
 };

@@ -95,6 +95,32 @@ TEST_F(MessagesTest, AMessageThatIsMalformedOrOutOfPlaceIsDropped) {
     }
 }
 
+TEST_F(MessagesTest, APlayerWhoIsOutNeitherVotesNorActsAndOneWithoutAVoteStillAsksForAnInquiry) {
+    using enum GameStates;
+    struct Case {
+        GameStates phase;
+        Kind kind;
+        const char* value;
+        int whenOut;
+        int withoutVote;
+    };
+    const Case cases[] = {
+        {NightActions, Kind::DoctorHeal, R"({"si":4,"sr":5,"selectedId":2})", 0, 1},
+        {InquiryVote, Kind::InquiryVote, R"({"Item1":1,"Item2":4})", 0, 1},
+        {InitialVote, Kind::InitialVote, R"({"Item1":1,"Item2":4,"Item3":5})", 0, 0},
+        {InitialVote, Kind::InitialVote, R"({"Item1":0,"Item2":4,"Item3":5})", 1, 1},
+        {FinalVote, Kind::FinalVote, R"({"Item1":4,"Item2":5})", 0, 0},
+        {FinalVote, Kind::FinalVote, R"({"Item1":4,"Item2":-1})", 1, 1},
+    };
+    for (const Case& test : cases) {
+        Host out(test.phase), voteless(test.phase);
+        out.model.playerController.AddSpectator(doctor);
+        voteless.model.playerController.godVotePermissionTakenIds = {doctor};
+        EXPECT_EQ(out.Deliver(test.kind, test.value, doctor), test.whenOut) << test.value;
+        EXPECT_EQ(voteless.Deliver(test.kind, test.value, doctor), test.withoutVote) << test.value;
+    }
+}
+
 TEST_F(MessagesTest, ARepeatCountsOnlyForTheKindsThatMayRepeatAndForTheGameMastersTurns) {
     Host host(GameStates::NightActions);
     const auto sendTwice = [&](Kind kind, const char* value, int sender) {

@@ -146,6 +146,7 @@ TEST_F(NightTest, AFailingXpSystemHearsEveryDeedAndChangesNothing) {
             owners.push_back(deed.owner);
             Fail("broken");
         }
+        void OnSending(const BasicCommand&) override {}
         Seats owners;
     };
     const auto xp = std::make_shared<Failing>();

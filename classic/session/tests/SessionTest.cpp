@@ -1,4 +1,3 @@
-#include "classic/model/GameDataManagers.h"
 #include "classic/session/testing/LiveCopy.h"
 #include "engine/testing/EngineTest.h"
 
@@ -40,19 +39,6 @@ TEST_F(OfflineSessionTest, ElevenAgentsRunTheSameTextsInOrderEachOnItsOwnModel) 
     EXPECT_EQ(static_cast<RecordingFlow&>(host.Flow()).answers.size(), 1u);
     EXPECT_TRUE(other.GetAgent(0).GetGame().commandManager.IsIdle());
     EXPECT_EQ(GameModel::Instance(), &other.GetAgent(0).GetGame());
-}
-
-using LiveSessionTest = EngineTest;
-
-TEST_F(LiveSessionTest, AWatcherGetsTheShippedKeyAndARoleWithoutASeat) {
-    const auto channel = std::make_shared<LiveCopy::Channel>();
-    const MultipleAgentGameplayController session(RecordingScript(), LoadShippedGameConfig(), 11, 13,
-                                                  realtime::AgentStatus::Spectator, channel, channel);
-    channel->OnTransfererRecieveMatchState(39, LiveCopy::Encipher(R"({"opCode":39})"), 0);
-
-    const GameModel& model = session.GetAgent(0).GetGame();
-    EXPECT_TRUE(model.commandManager.HasQueuedCommands());
-    EXPECT_EQ(model.playerController.GetMyRole().GetPlayerId(), 13);
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 
 namespace dezaz::classic {
 
-class AICommonPort final : public AIPortController, public ICommonPort {
+class AICommonPort : public AIPortController, public ICommonPort {
 public:
     using AIPortController::AIPortController;
 

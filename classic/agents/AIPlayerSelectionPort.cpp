@@ -156,7 +156,7 @@ void AIPlayerSelectionPort::WaitForSelectNightActionAbility(float spentTime, Rol
 void AIPlayerSelectionPort::WaitForKestruneLetter(float spentTime, float, DateTime,
                                                   Callback<const std::string&> doneAction, float timer) {
     Countdown(spentTime, timer);
-    Call(doneAction, "");
+    Respond(Question::Letter, 0, [&](int answer) { Call(doneAction, answer == 1 ? "سلام" : ""); });
 }
 
 void AIPlayerSelectionPort::WaitForSelectToChoosePassword(float spentTime, bool canSelect, Answer onComplete,

@@ -40,6 +40,8 @@ enum class Question {
     // The detail is the BulletType.
     GiveGun,
     Curse,
+    // 1 to write something into it.
+    Letter,
     KestruneTarget,
     GunShot,
     // A password; from the guardian also BombCode::noSacrifice.

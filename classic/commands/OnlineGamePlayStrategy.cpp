@@ -6,11 +6,11 @@
 #include "classic/ports/ICommonPort.h"
 #include "classic/ports/MatchScreenHooks.h"
 #include "classic/session/IMatchChannel.h"
+#include "data/services/loading/LoadingOverlay.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Log.h"
-#include "server/support/EncryptionManager.h"
-#include "data/services/loading/LoadingOverlay.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "server/support/EncryptionManager.h"
 
 namespace dezaz::classic {
 namespace {

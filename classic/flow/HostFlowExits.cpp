@@ -70,6 +70,9 @@ void HostFlow::OnSelectNoOneLastMove() {
 }
 
 void HostFlow::SetVertigoOnPlayer(int selectedPlayerId) {
+    // The exchange would hand the game master's tools to the leaving player.
+    if (players.GetRoleType(selectedPlayerId) == RoleList::God)
+        return Log::Warning("[CommandFlow] Dropped a face-off with the game master");
     if (!TakeChoice(OpCode::SetVertigoOnPlayer)) return;
     Send(SetVertigoOnPlayerCommandData{.vertigoPlayerId = selectedPlayerId, .exitPlayerId = players.lastExitPlayerId});
 }

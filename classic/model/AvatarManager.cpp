@@ -1,7 +1,7 @@
 #include "classic/model/AvatarManager.h"
 
-#include "engine/base/Lists.h"
 #include "engine/base/Format.h"
+#include "engine/base/Lists.h"
 #include "engine/gfx/Sprite.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 

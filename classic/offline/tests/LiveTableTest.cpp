@@ -58,9 +58,10 @@ protected:
         server::EncryptionManager::SetKey(container);
     }
 
-    void Start(int seed) {
+    void Start(int seed, const ScriptedAnswers& answers = {}) {
         Random::Seed(seed);
-        const MatchRecipe recipe = RecipeForSeed(seed);
+        MatchRecipe recipe = RecipeForSeed(seed);
+        recipe.answers.insert(recipe.answers.end(), answers.begin(), answers.end());
         for (int seat = 0; seat < seats; ++seat) {
             const auto line = std::make_shared<Line>(*this, seat);
             players.push_back(
@@ -151,6 +152,52 @@ TEST_F(LiveTableTest, ACopyThatFallsADayBehindCatchesUp) {
     stalledSeat = nobody;
     ExpectASoundEnd();
     EXPECT_EQ(Copy(6).Strategy().droppedTexts, 0);
+}
+
+// A player who has just come back has no countdown running, so he has nothing to go by but the last command.
+class HeirWithoutCountdownTest : public LiveTableTest {
+protected:
+    template <class Data>
+    bool HostHasRun() const {
+        const auto& history = Copy(host).commandManager.History();
+        return FindIf(history, [](const auto& command) { return command->template As<Data>() != nullptr; });
+    }
+
+    void CutHostWhenAllWait() {
+        ASSERT_TRUE(TickUntil([&] { return post.empty() && Copy(host + 1).commandManager.IsIdle(); }));
+        players[host + 1].timer->Stop();
+        CutHost();
+    }
+};
+
+TEST_F(HeirWithoutCountdownTest, HeEndsTheNightAfterAChoiceInItsLastPart) {
+    Start(3);
+    ASSERT_TRUE(TickUntil([&] { return HostHasRun<WaitForThirdPartOfTheNightActionsCommandData>(); }));
+    Copy(0).Flow().UpdateNightActionSelection({.selectorId = 2, .role = Copy(0).playerController.GetRoleType(2)});
+    CutHostWhenAllWait();
+    ASSERT_TRUE(TickUntil([&] { return Copy(host).Flow().StepsSent() > 0; }));
+    EXPECT_TRUE(TickUntil([&] { return HostHasRun<DayAnnouncementCommandData>(); }));
+    ExpectASoundEnd();
+}
+
+TEST_F(HeirWithoutCountdownTest, APlayerWhoDoesNotDrawHisCardLeavesAllTheSame) {
+    Start(3, {{.question = Question::Card}});
+    ASSERT_TRUE(TickUntil([&] { return HostHasRun<WaitForLastMoveSelectCommandData>(); }));
+    const int day = Copy(0).dayCounter;
+    CutHostWhenAllWait();
+    ASSERT_TRUE(TickUntil([&] { return Copy(host).isNight; }));
+    EXPECT_EQ(Copy(host).dayCounter, day);
+    EXPECT_FALSE(Copy(host).playerController.IsPlayerInGame(Copy(host).playerController.lastExitPlayerId));
+    ExpectASoundEnd();
+}
+
+TEST_F(HeirWithoutCountdownTest, APlayerWhoDoesNotPlayHisCardLeavesAllTheSame) {
+    Start(3, {{Question::Card, static_cast<int>(LastMove::GreenPath)}, {.question = Question::CardTarget}});
+    ASSERT_TRUE(TickUntil([&] { return HostHasRun<WaitForGreenPathSelectCommandData>(); }));
+    const int leaving = Copy(0).playerController.lastExitPlayerId;
+    CutHostWhenAllWait();
+    ASSERT_TRUE(TickUntil([&] { return Copy(host).isNight; }));
+    EXPECT_FALSE(Copy(host).playerController.IsPlayerInGame(leaving));
 }
 
 class HostLeavesTest : public LiveTableTest, public testing::WithParamInterface<int> {};

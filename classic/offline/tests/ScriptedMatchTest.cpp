@@ -1,10 +1,17 @@
 #include <gtest/gtest.h>
 
+#include "classic/agents/AIAbilityUsePort.h"
+#include "classic/agents/AICommonPort.h"
+#include "classic/agents/AIPlayerSelectionPort.h"
 #include "classic/commands/Payloads.h"
 #include "classic/flow/HostFlow.h"
 #include "classic/offline/MatchAudit.h"
 #include "classic/offline/MatchStory.h"
+#include "classic/ports/MatchScreenHooks.h"
+#include "classic/roles/CitizenRoles.h"
+#include "classic/xp/IGameActionProcessor.h"
 #include "data/store/DataFields.h"
+#include "engine/base/Strings.h"
 #include "engine/loop/Time.h"
 #include "engine/testing/EngineTest.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -71,6 +78,16 @@ protected:
         return sent;
     }
 
+    // For the cards that are in no deck.
+    void StartWithCard(LastMove card, const Roles& deck, ScriptedAnswers answers) {
+        Start(deck, std::move(answers));
+        match->Host().playerController.lastMoveModel.availableLastMoves = {card};
+    }
+
+    void CatchUp() {
+        ASSERT_TRUE(match->PlayUntil(*engine, [&] { return match->IsIdle(); }));
+    }
+
     // The last seat's copy, which knows only what it was sent.
     GameModel& Client() const { return match->Copy(match->SeatCount() - 1); }
     const Seats& Out() const { return Client().playerController.spectatorsId; }
@@ -105,7 +122,7 @@ TEST_F(ScriptedMatchTest, CurseBombAndCardsLeadToAWinOfTheDezaz) {
     EXPECT_EQ(stats.winner_side, 1);
     EXPECT_TRUE(Contains(stats.players.at(3).player_acts, "sbcn"));
     EXPECT_EQ(Client().winnerSide, TeamsideRole::Dezaz);
-    EXPECT_TRUE(match->IsOver());
+    EXPECT_TRUE(match->IsOver() && Client().isGameFinished);
     EXPECT_EQ(match->TextsDropped(), 0);
 }
 
@@ -139,6 +156,68 @@ TEST_F(ScriptedMatchTest, EachCardHasItsEffectOnEveryCopy) {
         EXPECT_TRUE(test.holds(Client().playerController));
         EXPECT_EQ(Client().playerController.lastMoveModel.availableLastMoves.size(), 4u);
     }
+}
+
+TEST_F(ScriptedMatchTest, TheRedCarpetSendsItsHolderToDefenceWithoutAVote) {
+    StartWithCard(LastMove::RedCarpet, plainTable,
+                  VoteOut(8, 1, LastMove::RedCarpet) + ScriptedAnswers{{Q::CardTarget, 4}});
+    PlayThrough<HandleNightCommandData>();
+    EXPECT_EQ(Out(), Seats{8});
+    EXPECT_FALSE(Contains(PlayThrough<AnnounceStartVoteCommandData>().whoCanBeVoted, 4));
+    EXPECT_EQ(PlayThrough<AnnounceInitialVoteResultsCommandData>().inDefencePlayerIds, Seats{4});
+    EXPECT_EQ(match->TextsDropped(), 0);
+}
+
+TEST_F(ScriptedMatchTest, InsomniaSkipsTheNightAndTheNextToLeaveFindsNoCard) {
+    StartWithCard(LastMove::Insomnia, plainTable, VoteOut(8, 1, LastMove::Insomnia) + VoteOut(9, 2, LastMove::Default));
+    EXPECT_EQ(PlayThrough<AnnounceInquiryVoteResultsCommandData>().dayNumber, 2);
+    EXPECT_EQ(Out(), Seats{8});
+    EXPECT_EQ(PlayThrough<HandleNightCommandData>().dayNumber, 2);
+    EXPECT_EQ(Out(), (Seats{8, 9}));
+    EXPECT_EQ(Sent<WaitForLastMoveSelectCommandData>().size(), 1u);
+    EXPECT_EQ(match->TextsDropped(), 0);
+}
+
+TEST_F(ScriptedMatchTest, TheMayorLetsTheVoteStandOrCancelsIt) {
+    constexpr int cancel = -2;
+    Roles deck = plainTable;
+    deck[4] = Mayor;
+    for (const auto& [decision, out] : {std::pair(nobody, Seats{8}), std::pair(cancel, Seats{})}) {
+        Start(deck, VoteOut(8, 1, LastMove::FinalShot) + ScriptedAnswers{{Q::MayorDecision, decision}});
+        PlayThrough<WaitForFinalVoteCommandData>();
+        // No step of the script asks him.
+        match->Host().Flow().Send(WaitForMayorActionCommandData{.mayorId = 4, .utcNow = Time::UtcNow()});
+        PlayThrough<HandleNightCommandData>();
+        EXPECT_EQ(Out(), out);
+        EXPECT_EQ(Client().playerController.GetMayor()->powerUsed, decision == cancel);
+        EXPECT_EQ(Client().gameLogicController.overalMatchStats.successfulVoteCancelAsMayor, decision == cancel);
+        EXPECT_EQ(match->TextsDropped(), 0);
+    }
+}
+
+TEST_F(ScriptedMatchTest, TheKestruneWritesEveryNightAndShootsEverySecond) {
+    Roles deck = plainTable;
+    deck[9] = Kestrune;
+    Start(deck, {{.question = Q::Letter, .answer = 1, .day = 1}, {Q::KestruneTarget, 6}});
+    EXPECT_EQ(PlayThrough<AnnounceKestruneLetterCommandData>().message, "سلام");
+    EXPECT_EQ(Out(), Seats());
+    EXPECT_EQ(PlayThrough<AnnounceKestruneLetterCommandData>().message, "");
+    EXPECT_EQ(Out(), Seats{6});
+    EXPECT_EQ(match->TextsDropped(), 0);
+}
+
+TEST_F(ScriptedMatchTest, ACitizenWhoIsWonOverShootsThoughTheDeadBossOnceChoseOtherwise) {
+    Roles deck = plainTable;
+    deck[1] = Pemberlow;
+    deck[2] = Magician;
+    Start(deck, VoteOut(2, 1, LastMove::FinalShot) + VoteOut(0, 2, LastMove::GreenPath) +
+                    ScriptedAnswers{{.question = Q::DezazAbility, .answer = DezazAction::negotiation, .day = 1},
+                                    {Q::Negotiate, 5},
+                                    {Q::CardTarget, 3},
+                                    {.question = Q::DezazTarget, .answer = 7, .seat = 5}});
+    PlayThrough<DayAnnouncementCommandData>();
+    EXPECT_EQ(Client().playerController.GetRoleType(5), NormalDezaz);
+    EXPECT_EQ(PlayThrough<DayAnnouncementCommandData>().dayAnnouncementData.lastNightKilledIds, Seats{7});
 }
 
 TEST_F(ScriptedMatchTest, AVoteExposesTheMurrovaneAndNeverComesToHimAgain) {
@@ -180,6 +259,93 @@ TEST_F(ScriptedMatchTest, AChallengerSpeaksNextAndAGunIsFiredWhenTheTurnEnds) {
     EXPECT_TRUE(Sent<AnnounceOfGunCarrierCommandData>().empty());
 }
 
+TEST_F(ScriptedMatchTest, AShotInTheLastMomentOfATurnCountsAndAnUnusedRealGunKillsItsHolder) {
+    Roles deck = plainTable;
+    deck[4] = Gunner;
+    for (const bool shoots : {true, false}) {
+        Start(deck, {{.question = Q::GiveGun, .answer = 6, .day = 1}, {.question = Q::EndTurn, .day = 2}});
+        PlayThrough<DayAnnouncementCommandData>();
+        const int speaker = PlayThrough<ActivateVoiceCommandData>().currentSpeakerId;
+        if (shoots) match->Copy(6).Strategy().GunCarrierShot(1);
+        match->Copy(speaker).Strategy().messageSender.CreateMessageCommand(TurnEnd{.speaker = speaker},
+                                                                           MessageOpcodes::ActivateVoiceChat);
+        PlayThrough<AnnounceStartVoteCommandData>();
+        EXPECT_EQ(Out(), Seats{shoots ? 1 : 6});
+        EXPECT_EQ(Client().playerController.gunCId, nobody);
+        EXPECT_EQ(match->TextsDropped(), 0);
+    }
+}
+
+// Writes down what a screen would show beside the script.
+struct Onlooker final : AICommonPort, MatchScreenHooks {
+    using AICommonPort::AICommonPort;
+
+    void UpdateReacts(const std::string& react, int giver) override { Note("{} from {}", react, giver); }
+    void AnnounceSendEmote(const AnnounceSendEmoteCommandUIData& emote) override {
+        Note("{} for {}", emote.EmoteName, emote.GetterId);
+    }
+    void AnnounceChallenge(int getter, bool, std::function<bool()> canGive) override {
+        Note("{} asks {}", getter, canGive() ? "in time" : "too late");
+    }
+    void HandleGodAction(const GodActionData& action) override { Note("warning for {}", action.getter); }
+    void Note(std::string_view pattern, const auto&... values) { seen.push_back(Format(pattern, values...)); }
+
+    std::vector<std::string> seen;
+};
+
+TEST_F(ScriptedMatchTest, ReactionsEmotesRequestsAndTheGameMastersMattersReachEveryCopy) {
+    Roles deck = plainTable;
+    deck.push_back(God);
+    Start(deck, {{.question = Q::EndTurn, .day = 1}});
+    const int speaker = PlayThrough<ActivateVoiceCommandData>().currentSpeakerId;
+    const int other = speaker == 3 ? 4 : 3;
+    GameModel& copy = match->Copy(7);
+    const auto onlooker = std::make_shared<Onlooker>(copy, AgentOptions());
+    copy.SetPorts(onlooker, std::make_shared<AIPlayerSelectionPort>(copy, AgentOptions()),
+                  std::make_shared<AIAbilityUsePort>(copy, AgentOptions()));
+    copy.screen = onlooker;
+    const auto seenAfter = [&](int seat, auto act) {
+        act(match->Copy(seat).Strategy());
+        CatchUp();
+        return Join(std::exchange(onlooker->seen, {}), "; ");
+    };
+    const auto requestChallenge = [&](auto& player) { player.RequestChallenge(other, speaker); };
+    const auto warn = [](auto& player) { player.HandleSendingGodAction(GodAction::PublicWarning, 2); };
+
+    EXPECT_EQ(seenAfter(5, [](auto& player) { player.SendReact("1"); }), "1 from 5");
+    match->Copy(5).Flow().currentSpeakerId = other;
+    EXPECT_EQ(seenAfter(5, [](auto& player) { player.SendReact("0"); }), "") << "for one who is not speaking";
+    EXPECT_EQ(seenAfter(5, [](auto& player) { player.SendReact("cat"); }), "cat from 5");
+    EXPECT_EQ(seenAfter(5, [](auto& player) { player.SendEmote(5, 2, "rose"); }), "rose for 2");
+    EXPECT_EQ(Client().playerController.lastRecievedEmoteNames, (SeatMap<std::string>{{2, "rose"}}));
+
+    EXPECT_EQ(seenAfter(other, requestChallenge), Format("{} asks in time", other));
+    match->Copy(speaker).Strategy().AcceptChallenge(other, speaker);
+    EXPECT_EQ(seenAfter(other, requestChallenge), Format("{} asks too late", other));
+
+    EXPECT_EQ(seenAfter(gameMasterSeat, warn), "warning for 2");
+    EXPECT_EQ(seenAfter(5, warn), "");
+    match->Copy(5).Strategy().SendGodScore(4);
+    match->Copy(0).Strategy().SendReportGod("SampleUUID", 2);
+    CatchUp();
+    EXPECT_EQ(copy.playerController.godData.score, 4 + 11);
+    EXPECT_EQ(copy.playerController.godData.reports.at(0).reason, 2);
+    EXPECT_EQ(match->TextsDropped(), 0);
+}
+
+TEST_F(ScriptedMatchTest, AFailingXpSystemHearsTheHostsStepsAndStopsNone) {
+    struct Failing : IGameActionProcessor {
+        void Register(const NightDeed&) override {}
+        void OnSending(const BasicCommand& command) override {
+            if (command.As<StartGameCommandData>()) Fail("broken");
+        }
+    };
+    Start(plainTable);
+    match->Host().actionProcessor = std::make_shared<Failing>();
+    PlayThrough<EndOfTheIntroNightCommandData>();
+    EXPECT_EQ(TakeExceptions().size(), 1u);
+}
+
 TEST_F(ScriptedMatchTest, TheHandshakeLeavesOneOfTheLastThreeAlone) {
     struct Case {
         std::array<int, 3> choices;
@@ -210,6 +376,15 @@ TEST_F(ScriptedMatchTest, TheGameMasterOpensTheBlindDayAndTakesNoOtherPart) {
     for (const auto* turn : Sent<ActivateVoiceCommandData>()) EXPECT_NE(turn->currentSpeakerId, gameMasterSeat);
     for (const auto* vote : Sent<WaitForInitialVoteCommandData>()) EXPECT_NE(vote->toBeVoted, gameMasterSeat);
     EXPECT_FALSE(data::Field<data::HasReturnedFromMatch>().value);
+}
+
+TEST_F(ScriptedMatchTest, NobodyExchangesRolesWithTheGameMaster) {
+    Roles deck = plainTable;
+    deck.push_back(God);
+    Start(deck, VoteOut(8, 1, LastMove::Vertigo) + ScriptedAnswers{{Q::CardTarget, gameMasterSeat}});
+    PlayThrough<HandleNightCommandData>();
+    EXPECT_EQ(Out(), Seats{8});
+    EXPECT_EQ(Client().playerController.GetGodId(), gameMasterSeat);
 }
 
 TEST_F(ScriptedMatchTest, APlayerWhoStaysAwayIsPassedOverAndThenAnnouncedDead) {

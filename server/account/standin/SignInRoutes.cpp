@@ -41,8 +41,11 @@ Reply BeginSession(World& world, int id) {
 Reply SignUpGuest(World& world, const Request& request) {
     const std::string& deviceId = request.body["device_id"].AsString();
     if (deviceId.empty()) return Reply::Refusal(400, "invalid", "device_id is required.");
-    const int known = GuestOfDevice(world, request);
-    return BeginSession(world, known ? known : IdOf(&world.players.Create(deviceId)));
+    if (const int known = GuestOfDevice(world, request)) return BeginSession(world, known);
+    JsonNode& guest = world.players.Create(deviceId);
+    // The main menu asks him for one.
+    guest.Set("profile_name", "");
+    return BeginSession(world, IdOf(&guest));
 }
 
 // The name is the account's user name, its number, or a device that has been let into it.

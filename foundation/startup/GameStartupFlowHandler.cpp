@@ -1,11 +1,13 @@
 #include "foundation/startup/GameStartupFlowHandler.h"
 
+#include "data/analytics/dispatch/AnalyticsSdks.h"
 #include "data/services/cache/FeatureVersionContainerService.h"
 #include "data/services/cache/FeatureVersionsDataGetterRequester.h"
 #include "data/services/config/CommonConfigDataCollector.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
 #include "data/store/ApplicationMetaDataContainer.h"
+#include "data/store/DataFields.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Application.h"
@@ -28,6 +30,15 @@ namespace dezaz::foundation {
 namespace {
 
 namespace StartupTexts = data::DialogTexts;
+
+void SetAnalyticsDimensions() {
+    data::GameAnalyticsSdk& analytics = *data::Analytics().gameAnalytics;
+    const data::MarketType market = ServiceLocator::Find<data::ApplicationMetaDataContainer>().GetMarketType();
+    if (market == data::MarketType::Bazaar) analytics.SetCustomDimension(1, "Bazaar");
+    if (market == data::MarketType::MYKET) analytics.SetCustomDimension(1, "Myket");
+    if (market == data::MarketType::GooglePlay_DEZAZ) analytics.SetCustomDimension(1, "Googleplayf");
+    analytics.SetCustomDimension(2, data::Field<data::CohortName>().value);
+}
 
 void SetApplicationSettings() {
     Application& application = Global<Application>();
@@ -73,6 +84,7 @@ Task<> GameStartupFlowHandler::OnSplashScreenLoaded() {
     isErrorPopupBeingShown = false;
     dataCollector.AbandonRun();
     Events().Propagate(micro_events::SplashScreenFunnel(), this);
+    SetAnalyticsDimensions();
     SetApplicationSettings();
     const auto versions =
         co_await data::FeatureVersionsDataGetterRequesterImplementation().RequestToGetFeatureVersions();

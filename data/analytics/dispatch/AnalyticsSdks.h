@@ -66,6 +66,8 @@ public:
 
     virtual ~GameAnalyticsSdk() = default;
     virtual void Initialize() = 0;
+    // What all later events are filed under; the dimensions count from 1.
+    virtual void SetCustomDimension(int dimension, Text value) = 0;
     virtual void NewDesignEvent(Text name) = 0;
     virtual void NewResourceEvent(Text flow, Text currency, float amount, Text itemType, Text itemId) = 0;
     virtual void NewBusinessEvent(Text currency, std::int64_t cents, Text itemType, Text itemId, Text cartType) = 0;

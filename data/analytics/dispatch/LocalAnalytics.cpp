@@ -66,6 +66,9 @@ struct LocalFlurry final : FlurrySdk {
 
 struct LocalGameAnalytics final : GameAnalyticsSdk {
     void Initialize() override { Journal("GameAnalytics.Initialize"); }
+    void SetCustomDimension(int dimension, Text value) override {
+        Journal("GameAnalytics.SetCustomDimension", dimension, value);
+    }
     void NewDesignEvent(Text name) override { Journal("GameAnalytics.NewDesignEvent", name); }
     void NewResourceEvent(Text flow, Text currency, float amount, Text itemType, Text itemId) override {
         Journal("GameAnalytics.NewResourceEvent", flow, currency, amount, itemType, itemId);

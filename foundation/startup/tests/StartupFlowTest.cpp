@@ -46,9 +46,28 @@ TEST_F(StartupFlowTest, TheFirstStartSignsUpAndTheSecondSignsTheSamePlayerIn) {
     }
 }
 
-TEST_F(StartupFlowTest, ANamedGuestKeepsHisName) {
-    StartAsGuest("آرش");
+TEST_F(StartupFlowTest, ANewPlayerIsAskedForHisNameOnce) {
+    Start();
+    AwaitMainMenu();
+    Player().Tap("profileNameInputField");
+    Player().Type("آرش");
+    Player().Tap("acceptRules");
+    Player().Tap("saveName");
+    Player().WaitUntilGone("saveName");
     Restart();
+    AwaitMainMenu();
+    Player().Wait(2);
+    EXPECT_TRUE(IsShown("آرش"));
+    EXPECT_FALSE(IsShown("saveName"));
+}
+
+TEST_F(StartupFlowTest, AfterALogoutTheRoadLeadsToTheMainMenuAgain) {
+    StartAsGuest("آرش");
+    Player().Tap("menuButton");
+    Player().Tap("logout");
+    Player().Tap("Popup_Message/cancel");
+    Player().Tap("guestButton");
+    Player().Tap("confirm");
     AwaitMainMenu();
     Player().WaitFor("آرش");
 }

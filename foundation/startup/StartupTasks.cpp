@@ -1,5 +1,6 @@
 #include "foundation/startup/StartupTasks.h"
 
+#include "classic/reports/GetReasonsRequest.h"
 #include "classic/reports/ReportManager.h"
 #include "classic/xp/IXpSystemActivationService.h"
 #include "classic/xp/XpLevelService.h"
@@ -67,13 +68,12 @@ void GetVideoRewardPackageAmount(Action onComplete, Action onFail) {
     Located<shop::AdManager>().GetVideoRewardPackageInfo(onComplete, onFail);
 }
 
-Task<> LoadReportReasons() {
-    const JsonNode reasons = co_await data::FetchList("/api/reason/");
-    Located<classic::ReportManager>().SetReasonList(*FromJson<std::vector<classic::ReportReasonDataModel>>(reasons));
-}
-
 void GetPopupReportReasonsRequest(Action onComplete, Action onFail) {
-    data::ReportOutcome(LoadReportReasons(), onComplete, onFail);
+    const auto keepReasons = [onComplete](const classic::GetReasonsResponseData& response) {
+        Located<classic::ReportManager>().SetReasonList(response.GetReasonsList());
+        onComplete();
+    };
+    std::make_shared<classic::GetReasonsRequest>()->SendRequest(keepReasons, [onFail](const std::string&) { onFail(); });
 }
 
 void GetSpecialOfferData(Action onComplete, Action onFail) {

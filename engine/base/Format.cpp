@@ -1,14 +1,18 @@
 #include "engine/base/Format.h"
 
 #include <charconv>
+#include <cmath>
 
 namespace dezaz {
 namespace {
 
 template <class Number>
 std::string ShortestText(Number value) {
+    // The very shortest form of a round price would be "2e+06".
+    const bool isEveryday = value == 0 || (std::abs(value) >= 1e-4 && std::abs(value) < 1e15);
+    const auto form = isEveryday ? std::chars_format::fixed : std::chars_format::scientific;
     char buffer[32];
-    return {buffer, std::to_chars(buffer, buffer + sizeof buffer, value).ptr};
+    return {buffer, std::to_chars(buffer, buffer + sizeof buffer, value, form).ptr};
 }
 
 }  // namespace

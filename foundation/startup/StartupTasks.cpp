@@ -73,7 +73,8 @@ void GetPopupReportReasonsRequest(Action onComplete, Action onFail) {
         Located<classic::ReportManager>().SetReasonList(response.GetReasonsList());
         onComplete();
     };
-    std::make_shared<classic::GetReasonsRequest>()->SendRequest(keepReasons, [onFail](const std::string&) { onFail(); });
+    std::make_shared<classic::GetReasonsRequest>()->SendRequest(keepReasons,
+                                                                [onFail](const std::string&) { onFail(); });
 }
 
 void GetSpecialOfferData(Action onComplete, Action onFail) {

@@ -13,7 +13,8 @@ namespace {
 using UtilitiesTest = ScreenTest;
 
 TEST_F(UtilitiesTest, ATemplateChainsADelayAClipAndItsMark) {
-    Show(R"xml(<Object name="stage" with="UnityEventDelegator ClipAnimation UnityAnimationPlayer UnityAnimatorEventHandler">
+    Show(
+        R"xml(<Object name="stage" with="UnityEventDelegator ClipAnimation UnityAnimationPlayer UnityAnimatorEventHandler">
         <delegations><item id="go" delegates="Play(hop)"/><item id="Go" delegates="end.StopTimer"/></delegations>
         <clips><item name="hop" duration="1"><marks><item time="0.5" name="landed"/></marks></item></clips>
         <animationEvents><item name="landed" action="end.StartTimerFor(0.5)"/></animationEvents>
@@ -54,10 +55,13 @@ TEST_F(UtilitiesTest, ACooldownOutlastsItsScreenAndEndsWhileHidden) {
 }
 
 TEST_F(UtilitiesTest, CorrectionsFollowTheNearestShapeOfScreen) {
-    const ScaleTargetData data{.scaleFactor__9_20 = 2, .scaleFactor__9_16 = 3, .scaleFactor__3_4 = 5,
-                               .scaleFactor__2_3 = 5, .scaleFactor__9_18 = 4};
-    const std::pair<float, float> scaleByRatio[] = {
-        {2.225f, 2}, {16.f / 9, 3}, {2.1f, 4.2f}, {1.25f, 5}, {1.4f, 5.25f}, {2.4f, 2.16f}};
+    const ScaleTargetData data{.scaleFactor__9_20 = 2,
+                               .scaleFactor__9_16 = 3,
+                               .scaleFactor__3_4 = 5,
+                               .scaleFactor__2_3 = 5,
+                               .scaleFactor__9_18 = 4};
+    const std::pair<float, float> scaleByRatio[] = {{2.225f, 2}, {16.f / 9, 3}, {2.1f, 4.2f},
+                                                    {1.25f, 5},  {1.4f, 5.25f}, {2.4f, 2.16f}};
     for (const auto& [ratio, scale] : scaleByRatio) {
         EXPECT_NEAR(data.GetClosestScaleAndMarginValuesBasedOnAspectRatio(ratio).scale, scale, 0.001) << ratio;
     }

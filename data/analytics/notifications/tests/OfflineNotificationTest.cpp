@@ -11,7 +11,8 @@ using OfflineNotificationTest = foundation::MenuTest;
 
 std::vector<double> ScheduledHours() {
     std::vector<double> hours;
-    for (const auto& scheduled : RecordingDevice::Current().notifications) hours.push_back(scheduled.delaySeconds / 3600);
+    for (const auto& scheduled : RecordingDevice::Current().notifications)
+        hours.push_back(scheduled.delaySeconds / 3600);
     return hours;
 }
 

@@ -16,7 +16,8 @@ TEST_F(SmallWidgetsTest, OnlyALongNameRunsAndThenRests) {
     const struct {
         std::string name;
         TextAlign align;
-    } cases[] = {{"123456789", TextAlign::Center}, {"12 نیلوفر آبی", TextAlign::Right}, {"1234567890", TextAlign::Left}};
+    } cases[] = {
+        {"123456789", TextAlign::Center}, {"12 نیلوفر آبی", TextAlign::Right}, {"1234567890", TextAlign::Left}};
     for (const auto& [name, align] : cases) {
         Show(Format(R"(<Label with="PlayerNameAutoScroll" mainText="." size="160 40" text="{}"/>)", name));
         RunFor(0.5);

@@ -100,7 +100,8 @@ TEST_F(AdvertisementHandlerTest, AShowingThatCannotStartIsAnswered) {
 
 TEST_F(AdvertisementHandlerTest, TheShopBorrowsTheWheelsAdButNotTheOtherWayRound) {
     AdiveryAdService adivery;
-    for (const auto& [loaded, asked] : {std::pair(AdType::LuckyWheel, AdType::Shop), {AdType::Shop, AdType::LuckyWheel}}) {
+    for (const auto& [loaded, asked] :
+         {std::pair(AdType::LuckyWheel, AdType::Shop), {AdType::Shop, AdType::LuckyWheel}}) {
         adivery.PrepareAd(loaded);
         RunFor(1);
         adivery.ShowAdIfAvailable(asked, {}, {}, Note("none"));

@@ -30,7 +30,9 @@ protected:
         RunFor(1);
         return *popup;
     }
-    void AwaitReplies() { ASSERT_TRUE(RunUntil([] { return HttpClient::PendingCount() == 0; })); }
+    void AwaitReplies() {
+        ASSERT_TRUE(RunUntil([] { return HttpClient::PendingCount() == 0; }));
+    }
 };
 
 TEST_F(SettingsPopupsTest, VolumesAndSwitchesAreStoredAndShownAgain) {

@@ -23,7 +23,8 @@ protected:
         Resources::Define("Sockets", Format(R"(<SocketConfigRepository><socketConfigs><item id="chat">
               <socketAuthenticateConfig class="SocketAuthenticatorConfig"/>
               <socketBaseConfig class="BestHttpConfig" serverUri="{}" socketNamespace="/social"/>
-            </item></socketConfigs></SocketConfigRepository>)", server.address));
+            </item></socketConfigs></SocketConfigRepository>)",
+                                            server.address));
         ServiceLocator::Register(std::make_shared<BasicConfigurationManager>());
         Resources::Load<SocketConfigRepository>("Sockets")->RegisterSelf(ServiceLocator::Find<ConfigurationManager>());
         service = std::make_shared<SocketManagementService>();

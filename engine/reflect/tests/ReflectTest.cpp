@@ -17,8 +17,8 @@ struct Ware : Object {
     int id = 0;
 };
 
-class Badge : public Ware, public Priced {
-    REFLECTED(Badge)
+class Medallion : public Ware, public Priced {
+    REFLECTED(Medallion)
 
 public:
     const std::string& Title() const { return title_; }
@@ -30,7 +30,7 @@ private:
 };
 
 // Before its bases, as may happen between source files.
-REFLECT(Badge, Base(Ware), Base(Priced), FullName("Shop.Badge"), title_, Operation(Rename))
+REFLECT(Medallion, Base(Ware), Base(Priced), FullName("Shop.Medallion"), title_, Operation(Rename))
 REFLECT(Ware, id)
 REFLECT(Priced, price)
 
@@ -63,24 +63,24 @@ TEST(Reflect, WritesWhatItRead) {
         R"({"seat":3,"default":true,"share":0.1,"note":"نه","trump":5,"dealt":"2026-01-01T10:00:00.25Z","bid":null,)"
         R"("shown":[true,false],"voters":[1,4],"bySeat":{"-1":[],"2":["a"]},)"
         R"("bySuit":{"Spades":{"Item1":7,"Item2":true},"9":{"Item1":0,"Item2":false}},)"
-        R"("stakes":[null,{"price":2},{"$type":"Shop.Badge","id":1,"price":9,"title":"t"}],)"
+        R"("stakes":[null,{"price":2},{"$type":"Shop.Medallion","id":1,"price":9,"title":"t"}],)"
         R"("place":{"x":1.5,"y":-2},"extra":{"z":[1]}})";
     const Result<Hand> hand = FromJsonText<Hand>(text);
     EXPECT_EQ(ToJson(*hand).Dump(), text);
     EXPECT_EQ(hand->stakes[2]->price, 9);
-    EXPECT_EQ(dynamic_cast<Badge&>(*hand->stakes[2]).Title(), "t");
+    EXPECT_EQ(dynamic_cast<Medallion&>(*hand->stakes[2]).Title(), "t");
 }
 
 TEST(Reflect, ReadsLooseText) {
     const Result<Hand> hand =
         FromJsonText<Hand>(R"({"SEAT":"4","new":{},"note":null,"trump":"club-s","default":"True","bySuit":{"5":null},)"
-                           R"("stakes":[{"$type":"Shop.Badge, Game, Version=1"}]})");
+                           R"("stakes":[{"$type":"Shop.Medallion, Game, Version=1"}]})");
     EXPECT_EQ(hand->seat, 4);
     EXPECT_EQ(hand->note, "none");
     EXPECT_EQ(hand->trump, Suit::Clubs);
     EXPECT_TRUE(hand->isDefault);
     EXPECT_TRUE(hand->bySuit.contains(Suit::Spades));
-    EXPECT_EQ(TypeOf(*hand->stakes[0]), TypeOf<Badge>());
+    EXPECT_EQ(TypeOf(*hand->stakes[0]), TypeOf<Medallion>());
 }
 
 TEST(Reflect, NamesTheBadMember) {
@@ -99,21 +99,21 @@ TEST(Reflect, NamesTheBadMember) {
 }
 
 TEST(Reflect, FindsAndCreatesByName) {
-    const TypeInfo* badge = FindType("Shop.Badge");
-    ASSERT_EQ(badge, FindType("Badge"));
-    EXPECT_TRUE(badge->IsA<Priced>());
-    EXPECT_FALSE(TypeOf<Ware>().IsA(*badge));
+    const TypeInfo* medallion = FindType("Shop.Medallion");
+    ASSERT_EQ(medallion, FindType("Medallion"));
+    EXPECT_TRUE(medallion->IsA<Priced>());
+    EXPECT_FALSE(TypeOf<Ware>().IsA(*medallion));
     EXPECT_EQ(FindType("Nothing"), nullptr);
     EXPECT_THROW(FindType("Ware"), Error);
     EXPECT_EQ(FindType("Ware", TypeOf<Ware>()), &TypeOf<Ware>());
 
-    const std::shared_ptr<Badge> made = badge->Create<Badge>();
+    const std::shared_ptr<Medallion> made = medallion->Create<Medallion>();
     EXPECT_EQ(Shared(made.get()), made);
-    EXPECT_EQ(badge->Create<Priced>()->price, 0);
-    EXPECT_EQ(badge->Create<Hand>(), nullptr);
+    EXPECT_EQ(medallion->Create<Priced>()->price, 0);
+    EXPECT_EQ(medallion->Create<Hand>(), nullptr);
 
     Reading reading;
-    EXPECT_TRUE(badge->FindOperation("Rename")->invoke(made.get(), "gold", reading));
+    EXPECT_TRUE(medallion->FindOperation("Rename")->invoke(made.get(), "gold", reading));
     EXPECT_EQ(made->Title(), "gold");
 }
 

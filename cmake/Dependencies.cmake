@@ -5,7 +5,7 @@ find_package(Threads REQUIRED)
 pkg_check_modules(LIBRARIES REQUIRED IMPORTED_TARGET
   sdl2 SDL2_image
   freetype2 fribidi harfbuzz
-  openal opus sndfile
+  openal opus sndfile speexdsp
   libcurl libenet
   libcrypto libssl
   expat libzip zlib

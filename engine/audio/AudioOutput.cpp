@@ -81,6 +81,14 @@ void AudioOutput::Reopen() {
     if (!voices_.empty()) Open();
 }
 
+std::vector<std::string> AudioOutput::ListDevices() {
+    std::vector<std::string> names;
+    // The names follow each other, each with its terminator; an empty one ends the list.
+    const char* name = alcGetString(nullptr, ALC_ALL_DEVICES_SPECIFIER);
+    while (name && *name) name += names.emplace_back(name).size() + 1;
+    return names;
+}
+
 void AudioOutput::SetVolume(float volume) {
     volume_ = Clamp01(volume);
     if (device_) alListenerf(AL_GAIN, volume_);

@@ -31,6 +31,8 @@ public:
     void SetRoute(AudioRoute route);
     // Moves to the device that is now the system's default. What plays goes on where it was.
     void Reopen();
+    // The names of the system's output devices, its default first. Slow; one thread at a time may call it.
+    static std::vector<std::string> ListDevices();
 
     // Scales every voice; from 0 to 1.
     float Volume() const { return volume_; }

@@ -3,12 +3,12 @@
 #include <string>
 
 #include "engine/base/Action.h"
-#include "foundation/locator/Service.h"
+#include "realtime/classic/GameplaySessionService.h"
 
 namespace dezaz::realtime {
 
 // The voice chat of a classic match, whichever service carries it.
-class IVoiceChatService : public foundation::Service {
+class IVoiceChatService : public GameplaySessionService {
 public:
     // These two log in first where that is needed. CreateRoom also joins the room it makes.
     virtual void JoinRoom(const std::string& roomId, bool joinDeaf, Action onJoinComplete) = 0;
@@ -26,7 +26,7 @@ public:
     virtual void AdjustOutputVolume(int value) = 0;
 
     virtual void Logout() = 0;
-    virtual void KillSession() = 0;
+    void KillSession() override = 0;
     // Returns the state now in force.
     virtual bool SetMutePlayerLocally(bool state) = 0;
     virtual void ForceDisableMic() = 0;

@@ -34,6 +34,7 @@ build() {
   fi
   local quiet=()
   [ -t 1 ] || quiet=(--quiet)
-  ninja -C "$root/build/$preset" "${quiet[@]}" "$@" >&2 ||
+  # With huge pages the compiler takes a quarter of the page faults, which in a virtual machine are half its time.
+  GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=33554432 ninja -C "$root/build/$preset" "${quiet[@]}" "$@" >&2 ||
     fail "The build failed; the first error above is the one to mend."
 }

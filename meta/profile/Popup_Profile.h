@@ -7,21 +7,20 @@
 #include "foundation/ui/BasePopup.h"
 #include "meta/achievements/AchievementManager.h"
 #include "server/account/OtherUserProfileDataStructure.h"
+#include "social/hub/SocialServices.h"
 
 namespace dezaz {
 class Label;
-class SkeletonGraphic;
-}  // namespace dezaz
+}
+
+namespace dezaz::classic {
+class DissolveSkeletonGraphicView;
+}
 
 namespace dezaz::data {
 class ProfileGoldenNameTogglePresenter;
 class ProfileHiddingTagPresenter;
 }  // namespace dezaz::data
-
-namespace dezaz::social {
-class BtnPrivateChat;
-enum class socialTabItemType;
-}  // namespace dezaz::social
 
 namespace dezaz::meta {
 
@@ -52,6 +51,7 @@ public:
     void BackButtonOnclick();
     void FriendRequest();
     void Unfriend();
+    void OpenPrivateChat();
     void OnReportButtonPressed();
     void OnClickSeeAllAchievements();
 
@@ -65,22 +65,21 @@ private:
     void OnDestroyed() override;
     void InitializeVariables();
     void DisableUnfriendBtn();
-    void OfferPrivateChat();
     void SetAvatar(const std::string& avatarId, bool isOwnedAvatar);
     void ShowName(const std::string& name, const std::string& theme);
     void ShowRecord(const server::ProfileDataStructure& profile);
     void ShowOwnXp();
+    void OnBackPressed();
     void GoToEditAvatarState(bool state);
-    Routine Report();
+    void Report();
 
-    Ref<SkeletonGraphic> avatarSpine;
+    Ref<classic::DissolveSkeletonGraphicView> avatarSpine;
     Ref<Label> id, profileName, trophyAmount, playerXpText;
     Ref<Label> playerWinsAsDezaz, playerWinsAsCity, playerWinAsKestrune;
     Ref<SceneObject> playerXpObject, myPlayerSection, otherPlayersSection, dataSection, editAvatarSection;
     Ref<SceneObject> friendStatus, unfriendBtn, reportOption, footer, velkorId, inventoryPanelParentScript;
-    Ref<SceneObject> seeAllAchievements;
+    Ref<SceneObject> standing, friendActions, btnPrivateChat;
     Ref<Button> backButton;
-    Ref<social::BtnPrivateChat> btnPrivateChat;
     Ref<data::ProfileHiddingTagPresenter> profileHiddingTagPresenter;
     Ref<data::ProfileGoldenNameTogglePresenter> profileGoldenNameTogglePresenter;
     Ref<EditProfileAvatarPopup> editProfileAvatarPopup;
@@ -89,6 +88,7 @@ private:
     std::string currentAvatarId;
     int playerId = 0;
     std::optional<social::socialTabItemType> friendTabItemType;
+    bool isEditingAvatar_ = false;
     bool itsMe = false;
     bool notFromChatView = true;
     std::optional<OtherPlayer> UserData;

@@ -48,13 +48,6 @@ foundation::BasePopup* ChooseAuthenticationMethod(Callback<AuthenticationMethod>
     return popup.Get();
 }
 
-Action AfterOverlay(Action action) {
-    return [action] {
-        data::Overlay().StopShowingLoadingOverlay();
-        Call(action);
-    };
-}
-
 Action FailWithPopup(std::string title, std::string message) {
     return AfterOverlay([title, message] { ShowErrorMessagePopup(title, message); });
 }

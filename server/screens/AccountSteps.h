@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/services/loading/LoadingOverlay.h"
 #include "engine/base/Action.h"
 #include "server/account/AuthenticationMethodRepositoryService.h"
 
@@ -21,8 +22,7 @@ bool HasMultipleAuthChoice();
 // that asks, which stays open until the caller closes it.
 foundation::BasePopup* ChooseAuthenticationMethod(Callback<AuthenticationMethod> onChosen);
 
-// Hides the loading overlay and then acts.
-Action AfterOverlay(Action action = {});
+using data::AfterOverlay;
 // Hides the loading overlay and shows an error popup.
 Action FailWithPopup(std::string title, std::string message);
 // Hides the loading overlay and only sounds the error.

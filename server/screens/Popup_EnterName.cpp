@@ -10,7 +10,7 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/UiSound.h"
 #include "foundation/ui/hud/MetaHUDController.h"
-#include "meta/profile/OwnProfileView.h"
+#include "meta/profile/Popup_Profile.h"
 #include "server/account/UserAccountManager.h"
 #include "server/screens/AccountInputRules.h"
 #include "server/screens/AccountSteps.h"
@@ -24,7 +24,7 @@ void OpenAvatarChoice() {
     auto* hud = foundation::ServiceLocator::TryFind<foundation::MetaHUDController>();
     if (!hud) return;
     hud->OnProfileClick([] {
-        if (auto* profile = foundation::Popups().GetPopup<meta::OwnProfileView>())
+        if (auto* profile = foundation::Popups().GetPopup<meta::Popup_Profile>())
             profile->OnEditAvatarButtonClick(true);
     });
 }

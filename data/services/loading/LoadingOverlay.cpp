@@ -33,4 +33,11 @@ void LoadingOverlay::StopShowingLoadingOverlay() {
     }
 }
 
+Action AfterOverlay(Action action) {
+    return [action = std::move(action)] {
+        Overlay().StopShowingLoadingOverlay();
+        Call(action);
+    };
+}
+
 }  // namespace dezaz::data

@@ -33,5 +33,7 @@ private:
 
 // The one in the service locator.
 LoadingOverlay& Overlay();
+// Lowers the overlay and then acts. Bind only the action: the overlay must come down even when its owner is gone.
+Action AfterOverlay(Action action = {});
 
 }  // namespace dezaz::data

@@ -34,14 +34,6 @@ constexpr char tutorial[] = "Popup_Tutorial";
 constexpr char rules[] = "Popup_Rules";
 }  // namespace menu_popups
 
-// The overlay outlives the menu, so it is lowered whether or not the menu is still there to go on.
-Action AfterLoweringOverlay(Action next) {
-    return [next = std::move(next)] {
-        data::Overlay().StopShowingLoadingOverlay();
-        next();
-    };
-}
-
 }  // namespace
 
 REFLECT(HamburgerMenu, Base(Page), contentTransform, entries, backdrop, videoTutorialOption, videoTutorialAddress,
@@ -121,8 +113,8 @@ void HamburgerMenu::OnMatchHistoryPressed() {
         CloseWithAnimation();
         ServiceLocator::Find<meta::MatchHistoryService>().OpenMatchHistoryPopup();
     };
-    history.RequestMatchHistory(itemsCount, AfterLoweringOverlay(Bind(this, show)),
-                                AfterLoweringOverlay(Bind(this, &HamburgerMenu::OnMatchHistoryFailed)));
+    history.RequestMatchHistory(itemsCount, data::AfterOverlay(Bind(this, show)),
+                                data::AfterOverlay(Bind(this, &HamburgerMenu::OnMatchHistoryFailed)));
 }
 
 void HamburgerMenu::OnMatchHistoryFailed() {
@@ -183,7 +175,7 @@ void HamburgerMenu::OnTextTutorialPressed() {
 
 void HamburgerMenu::OnUpdateDataButtonPressed() {
     auto& account = ServiceLocator::Find<server::UserAccountManager>();
-    const Action finish = AfterLoweringOverlay(Bind(this, &HamburgerMenu::CloseWithAnimation));
+    const Action finish = data::AfterOverlay(Bind(this, &HamburgerMenu::CloseWithAnimation));
     data::Overlay().StartShowingLoadingOverlay();
     account.GetThisUserProfile(finish, finish);
 }

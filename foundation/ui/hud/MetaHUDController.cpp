@@ -121,7 +121,7 @@ void MetaHUDController::OnProfileClick(Action onComplete) {
     if (std::exchange(alreadyClicked_, true)) return;
     // Not a routine, which would die unfinished when the header is hidden.
     Tweens::DelayedCall(this, 0.5f, [this] { alreadyClicked_ = false; });
-    OpenOwnProfile(this, "Popup_Profile", std::move(onComplete));
+    OpenOwnProfile(this, std::move(onComplete));
 }
 
 void MetaHUDController::OnCoinItemClicked() {

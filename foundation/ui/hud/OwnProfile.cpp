@@ -7,10 +7,9 @@
 #include "data/store/DataManager.h"
 #include "engine/base/Strings.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "foundation/ui/hud/PopupsByName.h"
-#include "foundation/ui/toast/ToastController.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "meta/achievements/AchievementManager.h"
-#include "meta/profile/OwnProfileView.h"
+#include "meta/profile/Popup_Profile.h"
 #include "server/account/OtherUserProfileDataStructure.h"
 
 namespace dezaz::foundation {
@@ -30,10 +29,7 @@ server::ProfileDataStructure StoredProfileSummary() {
 
 }  // namespace
 
-void OpenOwnProfile(Ref<Object> asker, std::string popupName, Action onOpened) {
-    auto* achievements = ServiceLocator::TryFind<meta::AchievementManager>();
-    if (!achievements || !HasPopup(popupName)) return Toast(comingSoonText);
-
+void OpenOwnProfile(Ref<Object> asker, Action onOpened) {
     const Action fail = [asker] {
         data::Overlay().StopShowingLoadingOverlay();
         if (!asker) return;
@@ -43,7 +39,7 @@ void OpenOwnProfile(Ref<Object> asker, std::string popupName, Action onOpened) {
     const auto loadAll = [=, summary = StoredProfileSummary()](const meta::OwnedAchievements& owned) {
         const auto open = [=](const meta::AllAchievements& all) {
             data::Overlay().StopShowingLoadingOverlay();
-            auto* view = asker ? dynamic_cast<meta::OwnProfileView*>(OpenPopupNamed(popupName)) : nullptr;
+            auto* view = asker ? Popups().OpenPopup<meta::Popup_Profile>() : nullptr;
             if (!view) return;
             view->Setup(summary, owned, all);
             Call(onOpened);
@@ -53,7 +49,7 @@ void OpenOwnProfile(Ref<Object> asker, std::string popupName, Action onOpened) {
     const std::optional<int> id = ParseInt(data::Field<data::ID>().value);
     if (!id) return fail();
     data::Overlay().StartShowingLoadingOverlay();
-    achievements->GetOtherUserAchivementRequest(*id, loadAll, fail, false);
+    ServiceLocator::Find<meta::AchievementManager>().GetOtherUserAchivementRequest(*id, loadAll, fail, false);
 }
 
 }  // namespace dezaz::foundation

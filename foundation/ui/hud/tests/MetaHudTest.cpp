@@ -20,8 +20,6 @@
 #include "foundation/ui/testing/MenuTest.h"
 #include "foundation/ui/toast/ToastController.h"
 #include "meta/history/MatchHistoryService.h"
-#include "meta/profile/OwnProfileView.h"
-#include "server/account/OtherUserProfileDataStructure.h"
 #include "shop/wallet/Wallet.h"
 
 namespace dezaz::foundation {
@@ -165,42 +163,17 @@ TEST_F(MetaHudTest, AFailedMatchHistoryCanOnlyBeTriedAgain) {
     EXPECT_EQ(Popups().GetOpenPopupCount(), 0);
 }
 
-struct AchievementsDouble final : Object, meta::AchievementManager {
-    void GetAllAchievement(Callback<const meta::AllAchievements&> onComplete, Action onFail, bool) override {
-        isDown ? onFail() : onComplete({});
-    }
-    void GetOtherUserAchivementRequest(int, Callback<const meta::OwnedAchievements&> onComplete, Action,
-                                       bool) override {
-        onComplete({});
-    }
-    bool isDown = true;
-};
-
-struct ProfileDouble final : Page, meta::OwnProfileView {
-    void OnEditAvatarButtonClick(bool) override {}
-    void Setup(const server::ProfileDataStructure& profile, meta::OwnedAchievements, meta::AllAchievements) override {
-        name = profile.profileName;
-    }
-    std::string name;
-};
-REFLECT(ProfileDouble, Base(Page))
-
 TEST_F(MetaHudTest, TheProfileOpensOnlyWithBothListsOfAchievements) {
-    Resources::Define("ProfileDouble", "<ProfileDouble/>");
-    const auto achievements = std::make_shared<AchievementsDouble>();
-    ServiceLocator::UnRegisterAll<meta::AchievementManager>();
-    Player().Tap("playerAvatar");
-    Player().WaitFor(comingSoonText, 1);
-    ServiceLocator::Register(achievements);
+    backend.AnswerOnce("/api/match/achievement/", standin::Reply::Refusal(500, "down"));
     int openings = 0;
 
-    OpenOwnProfile(&Hud(), "ProfileDouble", [&] { ++openings; });
-    Player().WaitFor("خطا در دریافت اطلاعات", 1);
-    achievements->isDown = false;
-    OpenOwnProfile(&Hud(), "ProfileDouble", [&] { ++openings; });
+    OpenOwnProfile(&Hud(), [&] { ++openings; });
+    Player().WaitFor("خطا در دریافت اطلاعات");
+    OpenOwnProfile(&Hud(), [&] { ++openings; });
+    AwaitReplies();
 
     ASSERT_EQ(openings, 1);
-    EXPECT_EQ(Popups().GetPopup<ProfileDouble>()->name, data::Field<data::ProfileName>().value);
+    EXPECT_EQ(Get<Label>("Popup_Profile/profileName").Text(), data::Field<data::ProfileName>().value);
     EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
 }
 

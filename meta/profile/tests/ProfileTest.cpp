@@ -1,0 +1,261 @@
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/store/DataFields.h"
+#include "data/store/DataManager.h"
+#include "engine/graphics/Label.h"
+#include "engine/graphics/animation/SkeletonGraphic.h"
+#include "engine/ui/widgets/TextInput.h"
+#include "foundation/app/ApplicationEvents.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/testing/MenuTest.h"
+#include "meta/profile/Popup_EditProfileName.h"
+#include "meta/profile/Popup_Profile.h"
+#include "server/request/testing/EventRecorder.h"
+
+namespace dezaz::meta {
+namespace {
+
+using foundation::Popups;
+using foundation::ServiceLocator;
+using social::socialTabItemType;
+
+struct SocialDouble final : Object, social::SocialServerManager, social::SocialScreens {
+    void AddFriend(Action onComplete, Callback<const std::string&> onFail, const std::string& playerId,
+                   const std::string&, const std::string&) override {
+        asked = playerId;
+        refusal.empty() ? onComplete() : onFail(refusal);
+    }
+    void ShowMessage(const std::string& message) override { shown = message; }
+    void AskToRemoveFriend(int, const std::string& name, foundation::BasePopup&) override { shown = name; }
+    void OpenPrivateChat(const social::BtnPrivateChatDto& chat) override {
+        asked = chat.PlayerId;
+        chat.CloseProfilePopup();
+    }
+    std::string refusal, asked, shown;
+};
+
+struct ProfileTest : foundation::MenuTest {
+    ProfileTest() {
+        const int id = SignIn();
+        for (const auto& [member, value] : {std::pair{"city_wins", 128}, {"dezaz_wins", 9}, {"cup", 3480}}) {
+            backend.Lock()->players.Get(id).Set(member, value);
+        }
+        backend.Lock()->players.Get(id).Set("profile_theme", "gold");
+        LoadPlayer();
+        data::Field<data::ServerActiveAvatars>().SetValue({"1", "2", "3", "5", "7", "9"});
+        data::Field<data::DefaultAvatars>().SetValue({"1", "2", "3", "5"});
+        OpenMenu();
+        AwaitReplies();
+    }
+
+    void OpenOwnCard() {
+        Player().Tap("playerAvatar");
+        Player().WaitFor("editAvatar");
+    }
+    static Popup_Profile& OpenCard() { return *Popups().OpenPopup<Popup_Profile>(); }
+    void PickAvatar(int place) {
+        RunFor(0.6);
+        Player().Tap(Driver::PlaceOf(*Player().WaitFor("menAvatarContent").Children().at(place)));
+        RunFor(0.4);
+    }
+    auto ShownAvatar() { return Get<SkeletonGraphic>("avatarSpine").Skeleton(); }
+    void Rename(const std::string& name) {
+        Player().Tap("editName");
+        Player().Tap("inputName");
+        Player().Type(name);
+        SavePicture("Profile-name");
+        Player().Tap("confirmName");
+        AwaitReplies();
+        RunFor(0.6);
+    }
+    static std::string OwnPath(std::string_view rest) {
+        return Format("/api/player/{}/{}", data::Field<data::ID>().value, rest);
+    }
+
+    Popup_Profile::OtherPlayer other{.ID = 77, .VelkorID = "VLK77", .AvatarId = "4", .ProfileName = "Sara_98 بی‌گناه"};
+};
+
+TEST_F(ProfileTest, TheOwnCardShowsTheRecordAndLeadsToAllAchievements) {
+    const auto events = std::make_shared<server::EventRecorder>();
+    OpenOwnCard();
+    AwaitReplies();
+    RunFor(3);
+    SavePicture("Profile-own");
+    EXPECT_EQ(Get<Label>("cityWins/count").Text(), "۱۲۸");
+    EXPECT_EQ(Get<Label>("velkorId/id").Text(), "ID : " + data::Field<data::VelkorID>().value);
+    EXPECT_EQ(Player().WaitFor("AchivementParent").ChildCount(), 3);
+    EXPECT_FALSE(IsShown("reportOption"));
+
+    Player().Tap("goldenNameToggleButton");
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests(OwnPath("update/")).back().body["visible_name_theme"], true);
+
+    Player().Tap("seeAllAchievements");
+    Player().WaitFor("شهروند نمونه");
+    AwaitReplies();
+    RunFor(0.6);
+    SavePicture("Profile-achievements");
+    Player().Back();
+    Player().Tap("closeButton");
+    RunFor(0.6);
+    EXPECT_EQ(std::ranges::count(events->Take(), "ProfilePopupClosedEvent"), 1);
+}
+
+TEST_F(ProfileTest, AnAvatarChangesOnlyWhenTheServerHasTakenIt) {
+    OpenOwnCard();
+    const auto worn = ShownAvatar();
+    Player().Tap("editAvatar");
+    PickAvatar(1);
+    SavePicture("Profile-avatar");
+    EXPECT_NE(ShownAvatar(), worn);
+    Player().Back();
+    RunFor(0.4);
+    EXPECT_EQ(ShownAvatar(), worn);
+
+    Player().Tap("editAvatar");
+    Player().Tap("confirmAvatar");
+    AwaitReplies();
+    EXPECT_TRUE(backend.Requests(OwnPath("update/")).empty()) << "the cancelled pick was sent";
+
+    backend.AnswerOnce(OwnPath("update/"), standin::Reply::Refusal(500, "down"));
+    PickAvatar(1);
+    Player().Tap("confirmAvatar");
+    AwaitReplies();
+    EXPECT_EQ(data::Field<data::AvatarID>().value, "1");
+    Player().Tap("confirmAvatar");
+    Player().WaitFor("editName");
+    EXPECT_EQ(data::Field<data::AvatarID>().value, "3");
+}
+
+TEST_F(ProfileTest, AfterSignUpAConfirmedAvatarClosesTheCard) {
+    OpenOwnCard();
+    Popups().GetPopup<Popup_Profile>()->OnEditAvatarButtonClick(true);
+    PickAvatar(2);
+    Player().Tap("confirmAvatar");
+    Player().WaitUntilGone("Popup_Profile");
+    EXPECT_EQ(data::Field<data::AvatarID>().value, "5");
+}
+
+TEST_F(ProfileTest, TheFirstChoiceIsOnlyReported) {
+    std::vector<std::string> heard;
+    OpenCard().Setup([&](const std::string& id) { heard.push_back(id); });
+    PickAvatar(1);
+    EXPECT_EQ(heard, (std::vector<std::string>{"2", "3"}));
+    EXPECT_FALSE(IsShown("confirmAvatar") || IsShown("closeButton") || IsShown("velkorId"));
+}
+
+TEST_F(ProfileTest, OnlyAValidNameIsSent) {
+    using namespace ProfileStaticTexts;
+    const std::pair<const char*, const char*> cases[] = {
+        {"", ProfileNameLengthIsntCorrect},
+        {"س", ProfileNameLengthIsntCorrect},
+        {"abcdefghijklm", ProfileNameLengthIsntCorrect},
+        {"سارا۲", ProfileNamePatternIsntCorrect},
+        {"a-b", ProfileNamePatternIsntCorrect},
+    };
+    OpenOwnCard();
+    Player().Tap("editName");
+    Player().WaitFor("inputName");
+    for (const auto& [name, problem] : cases) {
+        Get<TextInput>("inputName").SetText(name);
+        Player().Tap("confirmName");
+        EXPECT_EQ(Get<Label>("errorText").Text(), problem) << name;
+    }
+    Get<TextInput>("inputName").SetText("آرـمان Ab_12");
+    Player().Tap("confirmName");
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests(OwnPath("change/profile_name/")).size(), 2) << "the price, and one name";
+    EXPECT_EQ(Get<Label>("profileName").Text(), "آرـمان Ab_12");
+}
+
+TEST_F(ProfileTest, ANameCostsItsPriceAndARefusedOneIsTakenBack) {
+    OpenOwnCard();
+    for (const char* name : {"رایگان", "دومی", "دومی", "سومی"}) {
+        Rename(name);
+        EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
+    }
+    EXPECT_EQ(Get<Label>("coinSection/label").Text(), "۰");
+
+    Rename("بی پول");
+    EXPECT_TRUE(IsShown("خطا در بروزرسانی اطلاعات"));
+    EXPECT_EQ(Get<Label>("profileName").Text(), "سومی");
+    EXPECT_EQ(data::Field<data::ProfileName>().value, "سومی");
+}
+
+TEST_F(ProfileTest, WithoutAPriceThereIsNoNamePopup) {
+    backend.AnswerOnce(OwnPath("change/profile_name/"), standin::Reply::Refusal(500, "down"));
+    OpenOwnCard();
+    Player().Tap("editName");
+    Player().WaitFor("اشکال در برقراری ارتباط با سرور. مجددا تلاش کنید");
+    EXPECT_FALSE(IsShown("inputName") || data::Overlay().IsLoadingOverlayBeingShown());
+}
+
+TEST_F(ProfileTest, TheFriendActionsDependOnWhoItIsAndWhereHeWasTapped) {
+    const struct {
+        bool isFriend;
+        std::optional<bool> isSearchable;
+        bool notFromChat;
+        std::optional<socialTabItemType> row;
+        std::string actions;
+    } cases[] = {
+        {false, {}, true, {}, "friendStatus "},
+        {false, false, true, {}, ""},
+        {true, {}, false, {}, ""},
+        {false, true, true, socialTabItemType::Requests, ""},
+        {false, false, true, socialTabItemType::PlayMate, "friendStatus "},
+        {true, {}, true, socialTabItemType::Friend, "unfriendBtn btnPrivateChat "},
+        {true, {}, true, {}, "unfriendBtn btnPrivateChat "},
+    };
+    ServiceLocator::Register(std::make_shared<SocialDouble>());
+    for (const auto& given : cases) {
+        Popups().CloseAllPopups();
+        data::Field<data::Friends>().SetValue(given.isFriend ? std::vector{77} : std::vector<int>());
+        other.IsSearchable = given.isSearchable;
+        given.row ? OpenCard().Setup(other, nullptr, *given.row, {}, {})
+                  : OpenCard().Setup(other, {}, {}, given.notFromChat);
+        RunFor(0.6);
+        std::string actions;
+        for (const std::string action : {"friendStatus", "unfriendBtn", "btnPrivateChat"}) {
+            if (IsShown(action)) actions += action + " ";
+        }
+        EXPECT_EQ(actions, given.actions) << &given - cases;
+    }
+    SavePicture("Profile-other");
+    Player().Tap("btnPrivateChat");
+    Player().WaitUntilGone("Popup_Profile");
+    EXPECT_THROW(OpenCard().Setup(other, nullptr, socialTabItemType::Group, {}, {}), Error);
+}
+
+TEST_F(ProfileTest, AFriendRequestTellsItsOutcome) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"", "درخواست شما برای شخص مورد نظر ارسال شد"},
+        {R"({"detail":"a","message":"b"})", "a"},
+        {R"({"detail":"","message":"b"})", "b"},
+        {"timeout", "خطا در برقراری ارتباط با سرور"},
+    };
+    const auto hub = std::make_shared<SocialDouble>();
+    ServiceLocator::Register(hub);
+    OpenCard().Setup(other, {}, {}, true);
+    for (const auto& [refusal, message] : cases) {
+        hub->refusal = refusal;
+        Player().Tap("friendStatus");
+        EXPECT_EQ(hub->shown, message);
+    }
+    EXPECT_EQ(hub->asked, "77");
+}
+
+TEST_F(ProfileTest, AnotherPlayersCardStaysHisAndTakesOneReport) {
+    OpenCard().Setup(other, {}, {}, true);
+    foundation::Events().Propagate(foundation::UserProfileWasUpdated(), nullptr);
+    Player().Tap("reportOption");
+    EXPECT_EQ(Get<Label>("profileName").Text(), other.ProfileName);
+    EXPECT_FALSE(IsShown("friendStatus")) << "there is no social hub to ask";
+
+    Player().Tap("confirm");
+    EXPECT_TRUE(data::Overlay().IsLoadingOverlayBeingShown());
+    Player().WaitFor("با تشکر، گزارش شما پیگیری خواهد شد", 3);
+    EXPECT_FALSE(IsShown("reportOption") || data::Overlay().IsLoadingOverlayBeingShown());
+}
+
+}  // namespace
+}  // namespace dezaz::meta

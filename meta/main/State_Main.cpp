@@ -1,25 +1,167 @@
+// The page's start, and what it listens to.
 #include "meta/main/State_Main.h"
 
+#include "classic/xp/XpPresentation.h"
+#include "data/analytics/ServerSideFlurryDataCollector.h"
+#include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
+#include "data/services/wallet/GetWalletRequest.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "engine/async/Waits.h"
+#include "engine/base/Bind.h"
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "engine/device/Device.h"
+#include "engine/device/KeyValueStore.h"
+#include "engine/graphics/Label.h"
 #include "engine/loop/Application.h"
+#include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
-#include "foundation/app/EventManager.h"
+#include "engine/ui/widgets/Button.h"
+#include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/FlagsHolder.h"
+#include "foundation/app/GlobalMonoBehaviour.h"
+#include "foundation/app/MicroEvents.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/startup/FeatureInitBufferService.h"
 #include "foundation/startup/GameStartupEvents.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/hud/PopupsByName.h"
+#include "foundation/ui/navigation/PageEvents.h"
+#include "meta/main/LiveNotificationService.h"
+#include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
+#include "meta/matchentry/MatchEntryService.h"
+#include "meta/seasonpass/SeasonPassMenuService.h"
+#include "meta/sponsors/SponsoredContent.h"
+#include "meta/supporters/UnusedBanners.h"
+#include "server/account/UserAccountManager.h"
+#include "server/screens/Popup_EnterName.h"
+#include "shop/feature/ShopFeatureSwitches.h"
+#include "shop/feature/ShopMenuContracts.h"
 
 namespace dezaz::meta {
 
-REFLECT(State_Main, Base(foundation::SinglePageController))
+using data::Field;
+using foundation::Events;
+using foundation::Flags;
+using foundation::ServiceLocator;
 
-void State_Main::OnStart() {
-    const TypeInfo* namePopup = FindType("Popup_EnterName", TypeOf<foundation::Page>());
-    if (namePopup && data::Field<data::ProfileName>().value.empty()) foundation::Popups().EnqueuePopup(*namePopup, 190);
-    foundation::Events().Propagate(foundation::MainMenuLoaded_GameStartupEvent(), this);
-    foundation::Flags().IsMainMenuLoaded = true;
+namespace {
+
+constexpr int namePopupPriority = 190;
+constexpr int specialOfferPriority = 110;
+
+bool IsFirstSession() {
+    return Field<data::IsThisUsersFirstGameplaySession>().GetBool();
+}
+
+void RefreshWallet(Ref<Object> page) {
+    const auto announce = [page] { Events().Propagate(foundation::WalletDataWasUpdated(), page.Get()); };
+    const auto warn = [] { Log::Warning("[Starter Pack] Failed to refresh wallet data."); };
+    const auto request = std::make_shared<data::GetWalletRequest>();
+    data::Overlay().StartShowingLoadingOverlay();
+    request->SetHandleError(false);
+    request->SendRequest(server::IgnoringReply(data::AfterOverlay(announce)),
+                         server::IgnoringReply(data::AfterOverlay(warn)));
+}
+
+void AskForMissingName() {
+    if (!Field<data::ProfileName>().value.empty()) return;
+    foundation::Popups().EnqueuePopup<server::Popup_EnterName>(namePopupPriority, [](server::Popup_EnterName& popup) {
+        if (IsFirstSession()) Events().Propagate(foundation::micro_events::NameAndRulesFunnel(), &popup);
+    });
+}
+
+void StartNextMatchOrShowNewOffer() {
+    if (Flags().MustFindMatchAutomatically) {
+        auto* matches = ServiceLocator::TryFind<MatchEntryService>();
+        if (matches) matches->RequestToRejoinMatchClientAuthoritative();
+    } else if (std::exchange(Flags().IsFirstTimeGettingOccasionalOffer, false) && !IsFirstSession()) {
+        foundation::Popups().EnqueuePopupRequest(specialOfferPriority,
+                                                 [] { return foundation::OpenPopupNamed("Popup_SpecialOffer"); });
+    }
+}
+
+// True when the player is on his way back to a server-run match.
+Task<bool> RejoinUnfinishedMatch() {
+    Log::Info("_#100 Starting ZuraCheckRejoinAutomatically");
+    auto* matches = ServiceLocator::TryFind<MatchEntryService>();
+    co_return matches && co_await matches->RejoinToZura();
+}
+
+void ReportFunnelStep(Object* sender) {
+    KeyValueStore& preferences = Device::Preferences();
+    if (!IsFirstSession() && preferences.GetInt("ReportedMetaAfter1stGame") == 0) {
+        preferences.SetInt("ReportedMetaAfter1stGame", 1);
+        Events().Propagate(foundation::micro_events::MetaAfter1stGameFunnel(), sender);
+    } else if (preferences.GetInt("ReportedResult2ndGame") == 1 && preferences.GetInt("ReportedMetaAfter2ndGame") == 0) {
+        preferences.SetInt("ReportedMetaAfter2ndGame", 1);
+        Events().Propagate(foundation::micro_events::MetaAfter2ndGameFunnel(), sender);
+    }
+}
+
+void CollectServerAnalyticsOnce() {
+    if (!std::exchange(Flags().MustCheckFlurryFromServer, false)) return;
+    ServiceLocator::Find<foundation::GlobalMonoBehaviour>().ExecuteCoroutine(
+        0, [] { data::ServerSideFlurryDataCollector::CollectData(); });
+}
+
+Task<> OfferGiftedBanners(Ref<Object> page) {
+    Events().Propagate(UpdateDraftedSupportsIconView(), page.Get());
+    const Ref<UnusedBannersService> banners = ServiceLocator::TryFind<UnusedBannersService>();
+    if (!banners) co_return;
+    const std::vector<int> unused = co_await banners->Request("?reason=honorary&reason=reward");
+    for (const int id : unused) {
+        if (page && !banners->HasDraft(id)) banners->PresentWithDraftData(id);
+    }
+}
+
+}  // namespace
+
+REFLECT(State_Main, Base(foundation::SinglePageController), Optional(shopBadgeNotificationObject),
+        Optional(shopBadgeNotificationValue), newMatchButtonGameObject, startMatchButtonCost, discountRibbonContainer,
+        discountRibbonPercentLabel, discountRibbonTimer, friendlyMatchButton, luckyWheelIcon, leftSideIconsParent,
+        rightSideIconsParent, sideIconsParent, progress, liveOpsButtonPrefab, freeRewardIconPrefab, referralIconPrefab,
+        specialOfferIconPrefab, sponsoredOfferIconPrefab, xpPresentation, Operation(OnRequestToFindMatchButtonPressed),
+        Operation(OnCreateFriendlyMatchButtonPressed), Operation(OnLuckywheelIconPressed),
+        Operation(OnHiddenLogoutButtonPressed))
+
+void State_Main::OnCreated() {
+    Events().Register(this);
+}
+
+Task<> State_Main::Start() {
+    RefreshWallet(this);
+    if (auto* notifications = ServiceLocator::TryFind<LiveNotificationService>()) {
+        notifications->RequestLiveNotifications(Bind(this, &State_Main::UpdateShopBadge));
+    }
+    ServiceLocator::Find<server::UserAccountManager>().GetThisUserProfile({}, {});
+    AskForMissingName();
+    if (!Field<data::IsNotFirstTimeOpeningGame>().value) Field<data::IsNotFirstTimeOpeningGame>().SetValue(true);
+    if (auto* seasonPass = ServiceLocator::TryFind<SeasonPassMenuService>()) {
+        seasonPass->CreateNoticePresenters();
+        seasonPass->SetupIndicator(*progress);
+    }
+    SetupPlayButton();
+    StartNextMatchOrShowNewOffer();
+
+    const bool isRejoining = co_await RejoinUnfinishedMatch();
+    auto* matches = ServiceLocator::TryFind<MatchEntryService>();
+    if (matches && !isRejoining) matches->CheckRejoinAutomatically();
+    Events().Propagate(foundation::MainMenuLoaded_GameStartupEvent(), this);
+    Flags().IsMainMenuLoaded = true;
+
+    ReportFunnelStep(this);
+    SetupLiveOpsButtons();
+    CollectServerAnalyticsOnce();
+    PrefetchSponsoredContent(this);
+    if (!isRejoining && !(matches && matches->IsProcessingRejoin())) OfferGiftedBanners(this);
+    if (matches) matches->RejoinSpectatorAfterReopeningGame();
+    UpdatePriceBadge();
+    CreateSideIcons();
+    SetupXpBar();
 }
 
 void State_Main::PrepareState(Action onPrepared) {
@@ -32,12 +174,53 @@ void State_Main::OnBeforeStateChange(Action onFinished) {
     Call(onFinished);
 }
 
+void State_Main::OnEvent(const foundation::GameEvent& event, Object*) {
+    if (event.Is<shop::OccasionalSpecialOfferPurchaseSucceeded>()) {
+        if (specialOfferIcon) specialOfferIcon->SetActive(false);
+    } else if (event.Is<foundation::micro_events::VisitShopPage>() || event.Is<shop::OnShopOpenedEvent>() ||
+               event.Is<shop::OnShopOpenedFirstTimeEvent>()) {
+        isShopPageOpened = true;
+        UpdateShopBadge();
+    } else if (event.Is<foundation::GoToHomeEvent>()) {
+        isShopPageOpened = false;
+        UpdateShopBadge();
+    } else if (event.Is<foundation::MainMenuLoaded_GameStartupEvent>()) {
+        if (auto* matches = ServiceLocator::TryFind<MatchEntryService>()) matches->CheckLobbyDeepLinkAndRejoin();
+    } else if (const auto* change = event.As<foundation::PageChangedEvent>()) {
+        if (change->page != foundation::GamePages::HOME) return;
+        giftCoroutine.Stop();
+        giftCoroutine = StartRoutine(ShowReceivedGift());
+    }
+}
+
+void State_Main::UpdateShopBadge() {
+    if (!shopBadgeNotificationObject || !shopBadgeNotificationValue) return;
+    const auto* notifications = ServiceLocator::TryFind<LiveNotificationService>();
+    const int unseen = notifications && !isShopPageOpened ? notifications->CountUnseenBadges() : 0;
+    shopBadgeNotificationObject->SetActive(unseen > 0);
+    shopBadgeNotificationValue->SetText(PersianNumber(unseen));
+}
+
+Routine State_Main::ShowReceivedGift() {
+    const double deadline = Time::RealNow() + 15;
+    while (!ServiceLocator::Find<foundation::FeatureInitBufferService>().IsReady("shopConfiguration")) {
+        if (Time::RealNow() > deadline) co_return Log::Warning("[State_Main] shop configuration init gate timed out.");
+        co_await NextFrame();
+    }
+    auto* gifts = ServiceLocator::TryFind<shop::ReceivedGiftsControllerService>();
+    if (gifts && ServiceLocator::Find<shop::GiftingFeatureActivationService>().IsActive()) gifts->ShowReceivedGiftIfAny();
+}
+
+void State_Main::OnHiddenLogoutButtonPressed() {
+    constexpr int pressesNeeded = 50;
+    if (++ebCounter == pressesNeeded) Events().UnRegister(this);
+}
+
 void State_Main::PromptExitApplication() {
     using namespace data::DialogTexts;
-    // The confirm button stays in the game; it needs an action in order to show.
-    data::OpenMessagePopup().Setup(
-        title_ExitApp, message_ExitApp, confirmButtonTitle_ExitApp, cancelButtonTitle_ExitApp, [] {},
-        &Application::Quit);
+    // The confirm button is the one that stays; it shows only with an action.
+    data::OpenMessagePopup().Setup(title_ExitApp, message_ExitApp, confirmButtonTitle_ExitApp,
+                                   cancelButtonTitle_ExitApp, [] {}, &Application::Quit);
 }
 
 }  // namespace dezaz::meta

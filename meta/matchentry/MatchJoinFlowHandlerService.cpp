@@ -4,7 +4,6 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
-#include "meta/matchentry/MatchTypeDataProviderService.h"
 #include "server/request/NodeJsonExtention.h"
 
 namespace dezaz::meta {
@@ -71,7 +70,6 @@ void StoreDesiredMatchType(const JsonNode& matchType) {
 }  // namespace
 
 PLAIN_INSTALLER(MatchJoinFlowHandlerService_ServiceInstaller, MatchJoinFlowHandlerService)
-PLAIN_INSTALLER(MatchTypeDataProviderService_Installer, MatchTypeDataProviderService)
 
 Task<> MatchJoinFlowHandlerService::LoadMatchTypes() {
     matchTypeData = co_await data::FetchList("/api/match/type/");

@@ -1,0 +1,149 @@
+// What stands around the play button: the events, the side icons and the experience bar.
+#include "classic/xp/IXpSystemActivationService.h"
+#include "classic/xp/XpPresentation.h"
+#include "classic/xp/XpProgressionPresenter.h"
+#include "data/assets/images/ImageLoadManager.h"
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/messages/Popup_Message.h"
+#include "data/store/DataFields.h"
+#include "data/store/DataManager.h"
+#include "data/user/services/UserServices.h"
+#include "engine/base/Bind.h"
+#include "engine/base/Log.h"
+#include "engine/graphics/Image.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/templates/Instantiate.h"
+#include "engine/ui/widgets/Button.h"
+#include "foundation/app/MicroEvents.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/hud/PopupsByName.h"
+#include "foundation/ui/toast/ToastController.h"
+#include "meta/liveops/LiveOpsButtonController.h"
+#include "meta/liveops/LiveOpsEvents.h"
+#include "meta/main/SpecialOfferIconPresenter.h"
+#include "meta/main/State_Main.h"
+#include "meta/matchentry/MatchEntryService.h"
+#include "meta/rewards/MenuRewards.h"
+#include "server/request/NodeJsonExtention.h"
+#include "shop/feature/ShopMenuContracts.h"
+#include "shop/offers/OfferServices.h"
+
+namespace dezaz::meta {
+
+using data::Field;
+using foundation::ServiceLocator;
+
+namespace {
+
+constexpr char freeRewardPopup[] = "Popup_SocialMediaLinks";
+
+// A server may switch on what this build cannot show.
+void OpenFeaturePopup(std::string_view className) {
+    if (!foundation::OpenPopupNamed(className)) foundation::Toast(foundation::comingSoonText);
+}
+
+}  // namespace
+
+REFLECT(SpecialOfferIconPresenter, iconTitle)
+
+void State_Main::SetupLiveOpsButtons() {
+    const auto createButtons = [this](const GetAllLiveOpsEventsResponse& reply) {
+        const Action startMatch = [] { ServiceLocator::Find<MatchEntryService>().StartLiveOpsMatch(); };
+        int order = 0;
+        for (const LiveOpsElement& event : reply.liveOps) {
+            Instantiate<LiveOpsButtonController>(liveOpsButtonPrefab, leftSideIconsParent)
+                ->Setup(event, startMatch, order++);
+        }
+    };
+    std::make_shared<GetAllLiveOpsEventsRequest>()->SendRequest(Bind(this, createButtons), {});
+}
+
+void State_Main::CreateSideIcons() {
+    luckyWheelIcon->SetActive(ServiceLocator::TryFind<LuckyWheelManager>());
+    if (foundation::HasPopup(freeRewardPopup)) {
+        Instantiate<Button>(freeRewardIconPrefab, rightSideIconsParent)
+            ->SetListener(this, &State_Main::OnFreeRewardIconPressed);
+    }
+    if (Field<data::ReferralActive>().value) {
+        Instantiate<Button>(referralIconPrefab, rightSideIconsParent)
+            ->SetListener(this, &State_Main::OnReferralIconPressed);
+        ClaimReferralReward();
+    }
+    if (auto* starterPack = ServiceLocator::TryFind<shop::StarterPackPresenter>()) {
+        starterPack->TrySetStarterPackMenuIcon(*rightSideIconsParent);
+    }
+    CreateSpecialOfferIcon();
+    if (Field<data::SponsoredAdActive>().value) Instantiate(sponsoredOfferIconPrefab, sideIconsParent);
+}
+
+void State_Main::CreateSpecialOfferIcon() {
+    const JsonNode& offer = ServiceLocator::Find<shop::SpecialOfferManager>().offer;
+    if (offer.IsNull() || !Field<data::OccasionalOfferActive>().value) return;
+    specialOfferIcon = Instantiate<Button>(specialOfferIconPrefab, rightSideIconsParent);
+    specialOfferIcon->SetListener(this, &State_Main::OnSpecialOfferIconPressed);
+
+    const std::string iconTitle = server::GetString(offer["image"], "icon_title");
+    if (!iconTitle.empty()) specialOfferIcon->GetObject().GetComponent<SpecialOfferIconPresenter>()->Setup(iconTitle);
+    const std::string presenterUrl = server::GetString(offer["image"], "presenter_url");
+    if (presenterUrl.empty()) return;
+    Image* picture = specialOfferIcon->GetObject().Find("Icon")->GetComponent<Image>();
+    ServiceLocator::Find<data::ImageLoadManager>().SetImage(
+        presenterUrl, Bind(picture, [picture](const Texture& texture) { picture->SetSprite(Sprite(texture)); }), false,
+        [presenterUrl] { Log::Info("Can't download Image because of {0}", "a failed request for " + presenterUrl); });
+}
+
+void State_Main::ClaimReferralReward() {
+    const std::string inviterId = Field<data::OpenedUsingReferralDeepLink>().value;
+    auto* referrals = ServiceLocator::TryFind<ReferralManager>();
+    if (!referrals || inviterId.empty()) return;
+    const auto onClaimed = [](const std::string& rewardName, int amount) {
+        Field<data::OpenedUsingReferralDeepLink>().SetValue("");
+        data::OpenMessagePopup().Setup(
+            {.Title = data::DialogTexts::title_ReferralDeepLink,
+             .Content = data::DialogTexts::message_ReferralDeepLink,
+             .ConfirmButtonAction = [=] { ServiceLocator::Find<ReferralManager>().ShowRewardResult(rewardName, amount); }});
+    };
+    referrals->InvitedPlayerUsingReferralDeepLink(
+        onClaimed, [] { Log::Error("[State_Main]: Referral use link request failed "); }, inviterId, true);
+}
+
+void State_Main::OnFreeRewardIconPressed() {
+    OpenFeaturePopup(freeRewardPopup);
+}
+
+void State_Main::OnReferralIconPressed() {
+    OpenFeaturePopup("Popup_Referral");
+}
+
+void State_Main::OnSpecialOfferIconPressed() {
+    OpenFeaturePopup("Popup_SpecialOffer");
+}
+
+void State_Main::OnLuckywheelIconPressed() {
+    const auto open = [this] {
+        foundation::Popups().CloseAllPopups(0);
+        OpenFeaturePopup("Popup_LuckyWheelPresenter");
+        foundation::Events().Propagate(foundation::micro_events::VisitLuckyWheel(), this);
+    };
+    const auto apologize = [] {
+        data::OpenMessagePopup().Setup(data::DialogTexts::title_DataError, data::DialogTexts::message_DataError);
+    };
+    ServiceLocator::Find<LuckyWheelManager>().GetRewardsFromServer(Bind(this, open), Bind(this, apologize));
+}
+
+void State_Main::SetupXpBar() {
+    if (!ServiceLocator::Find<classic::IXpSystemActivationService>().IsActive()) return;
+    const auto remember = [](int xp, int level) {
+        Field<data::Xp>().SetValue(xp);
+        Field<data::Level>().SetValue(level);
+    };
+    const Action show = Bind(this, [this, remember] {
+        _xpProgressionPresenter =
+            std::make_shared<classic::XpProgressionPresenter>(xpPresentation, Field<data::Xp>().value, remember);
+        _xpProgressionPresenter->Setup();
+    });
+    ServiceLocator::Find<data::UserModelDataGetterRequestService>().SendUserDataGetterRequest(show, show);
+}
+
+}  // namespace dezaz::meta

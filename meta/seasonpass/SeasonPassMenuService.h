@@ -1,0 +1,19 @@
+#pragma once
+
+#include "foundation/locator/Service.h"
+
+namespace dezaz {
+class SceneObject;
+}
+
+namespace dezaz::meta {
+
+// The season pass's share of the home page.
+class SeasonPassMenuService : public foundation::Service {
+public:
+    // The introduction and the end notice then wait for the main menu to be announced.
+    virtual void CreateNoticePresenters() = 0;
+    virtual void SetupIndicator(SceneObject& parent) = 0;
+};
+
+}  // namespace dezaz::meta

@@ -2,7 +2,7 @@
 #include "meta/main/State_Main.h"
 
 #include "classic/xp/XpPresentation.h"
-#include "data/analytics/ServerSideFlurryDataCollector.h"
+#include "data/analytics/dispatch/ServerSideFlurryDataCollector.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
@@ -55,6 +55,11 @@ constexpr int specialOfferPriority = 110;
 
 bool IsFirstSession() {
     return Field<data::IsThisUsersFirstGameplaySession>().GetBool();
+}
+
+bool IsShopConfigured() {
+    const auto* features = ServiceLocator::TryFind<foundation::FeatureInitBufferService>();
+    return features && features->IsReady(foundation::feature_keys::shopConfiguration);
 }
 
 void RefreshWallet(Ref<Object> page) {
@@ -203,7 +208,7 @@ void State_Main::UpdateShopBadge() {
 
 Routine State_Main::ShowReceivedGift() {
     const double deadline = Time::RealNow() + 15;
-    while (!ServiceLocator::Find<foundation::FeatureInitBufferService>().IsReady("shopConfiguration")) {
+    while (!IsShopConfigured()) {
         if (Time::RealNow() > deadline) co_return Log::Warning("[State_Main] shop configuration init gate timed out.");
         co_await NextFrame();
     }

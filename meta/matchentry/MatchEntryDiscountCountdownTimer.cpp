@@ -25,9 +25,10 @@ Routine MatchEntryDiscountCountdownTimer::CountDown(std::int64_t endTime, Action
 }
 
 std::string MatchEntryDiscountCountdownTimer::FormatRemainingTime(std::int64_t totalSeconds) {
+    const auto padded = [](std::int64_t number) { return (number < 10 ? "0" : "") + ToText(number); };
     const auto seconds = totalSeconds % 60, minutes = totalSeconds / 60 % 60, hours = totalSeconds / 3600;
-    return hours < 24 ? Format("{0:00} : {1:00} : {2:00}", seconds, minutes, hours)
-                      : Format("{0} : {1:00} : {2:00} : {3:00}", seconds, minutes, hours % 24, hours / 24);
+    if (hours < 24) return Format("{} : {} : {}", padded(seconds), padded(minutes), padded(hours));
+    return Format("{} : {} : {} : {}", seconds, padded(minutes), padded(hours % 24), padded(hours / 24));
 }
 
 }  // namespace dezaz::meta

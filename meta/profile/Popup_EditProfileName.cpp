@@ -50,9 +50,9 @@ void Popup_EditProfileName::OnInputNewNameConfirmButtonClick() {
     ShowError(problem);
     if (!problem.empty()) return;
 
-    // The user model lowers the overlay when the server has answered.
-    data::Overlay().StartShowingLoadingOverlay();
     foundation::ServiceLocator::Find<server::UserAccountManager>().SendEditProfileNameRequest(name);
+    // Not before: the header lowers the overlay whenever it shows a new name.
+    data::Overlay().StartShowingLoadingOverlay();
     ClosePopup();
     foundation::Events().Propagate(ResourceChangedEvent(ResourceFlow::Sink, ResourceCurrencyType::Coin,
                                                         static_cast<float>(cost), "ChangeName", "ChangeName"),

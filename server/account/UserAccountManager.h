@@ -74,7 +74,7 @@ public:
     void ChangeUserProfileAgeRange(int ageRange, Action onReqSuccess, Action onReqFail);
     void SignUpUserNameProfile(const std::string& profileName, Action onSuccess, Action onFailure);
     void SignUpUserAvatarProfile(const std::string& avatarId, Action onSuccess, Action onFailure);
-    // Through the user model, whose notifiers tell the outcome.
+    // Through the user model. The name shows at once and is taken back when refused; either outcome lowers the overlay.
     void SendEditProfileNameRequest(const std::string& profileName);
     // Asks what a change of name costs.
     void SendGetChangeProfileRequest(Callback<int> onReqSuccess, Action onReqFail);
@@ -105,6 +105,7 @@ private:
     // The sign-ins that the error popup will try again.
     std::vector<Action> failedSignIns_;
     Ref<Object> signInErrorPopup_;
+    std::shared_ptr<Object> renaming_;
 };
 
 }  // namespace dezaz::server

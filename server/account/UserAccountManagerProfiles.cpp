@@ -27,6 +27,22 @@ data::FeatureLevelCacheScheduler& TimedCache() {
     return foundation::ServiceLocator::Find<data::FeatureLevelCacheScheduler>();
 }
 
+// Hears the next outcome of an update of the user model, and no later one.
+class NextUpdateOutcome final : public Object,
+                                public data::UserModelUpdateSuccessNotifierSecondaryPort,
+                                public data::UserModelUpdateFailureNotifierSecondaryPort {
+public:
+    explicit NextUpdateOutcome(Callback<bool /*accepted*/> onOutcome) : onOutcome_(std::move(onOutcome)) {
+        foundation::ServiceLocator::Find<data::UserModelUpdateSuccessNotifierService>().RegisterListener(this);
+        foundation::ServiceLocator::Find<data::UserModelUpdateFailureNotifierService>().RegisterListener(this);
+    }
+    void NotifyUpdateSuccess(const data::UserAttributes&) override { Call(std::exchange(onOutcome_, {}), true); }
+    void NotifyUpdateFailure(const data::RequesterResult&) override { Call(std::exchange(onOutcome_, {}), false); }
+
+private:
+    Callback<bool> onOutcome_;
+};
+
 }  // namespace
 
 void UserAccountManager::GetThisUserProfile(Action onRequestComplete, Action onRequestFail) {
@@ -113,8 +129,17 @@ void UserAccountManager::SendEditProfileNameRequest(const std::string& profileNa
     ServiceLocator::Find<data::UserModelUpdaterService>().UpdateUserAttribute(
         {std::make_shared<data::UserProfileImplementation>(current->GetID(), current->GetOrganizationID(), profileName,
                                                            current->GetTheme(), current->IsNameThemeVisible())});
+    const std::string oldName = data::Field<data::ProfileName>().value;
     data::Field<data::ProfileName>().SetValue(profileName);
     AnnounceProfileChange();
+
+    renaming_ = std::make_shared<NextUpdateOutcome>([this, oldName](bool accepted) {
+        data::Overlay().StopShowingLoadingOverlay();
+        // The profile brings the wallet, from which the price has been taken.
+        if (accepted) return GetThisUserProfile({}, {});
+        data::Field<data::ProfileName>().SetValue(oldName);
+        AnnounceProfileChange();
+    });
 }
 
 void UserAccountManager::SendGetChangeProfileRequest(Callback<int> onReqSuccess, Action onReqFail) {

@@ -7,7 +7,7 @@
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "foundation/ui/testing/MenuTest.h"
+#include "app/testing/ClientTest.h"
 #include "meta/profile/Popup_EditProfileName.h"
 #include "meta/profile/Popup_Profile.h"
 #include "server/request/testing/EventRecorder.h"
@@ -34,18 +34,16 @@ struct SocialDouble final : Object, social::SocialServerManager, social::SocialS
     std::string refusal, asked, shown;
 };
 
-struct ProfileTest : foundation::MenuTest {
+struct ProfileTest : ClientTest {
     ProfileTest() {
-        const int id = SignIn();
+        StartAsGuest();
+        const int id = std::stoi(data::Field<data::ID>().value);
         for (const auto& [member, value] : {std::pair{"city_wins", 128}, {"dezaz_wins", 9}, {"cup", 3480}}) {
             backend.Lock()->players.Get(id).Set(member, value);
         }
         backend.Lock()->players.Get(id).Set("profile_theme", "gold");
-        LoadPlayer();
-        data::Field<data::ServerActiveAvatars>().SetValue({"1", "2", "3", "5", "7", "9"});
-        data::Field<data::DefaultAvatars>().SetValue({"1", "2", "3", "5"});
-        OpenMenu();
-        AwaitReplies();
+        Restart();
+        AwaitMainMenu();
     }
 
     void OpenOwnCard() {

@@ -23,7 +23,11 @@ void ClientTest::AwaitMainMenu() {
     if (!RunUntil([] { return Scene::Name() == "Meta"; })) Fail("The main menu did not come:\n{}", Driver::Dump());
     // The menu asks the backend for more in its first frame.
     Step();
-    Expect(RunUntil([] { return HttpClient::PendingCount() == 0; }), "The main menu's requests were not answered");
+    AwaitReplies();
+}
+
+void ClientTest::AwaitReplies() {
+    Expect(RunUntil([] { return HttpClient::PendingCount() == 0; }), "Some requests were not answered");
     Step();
 }
 

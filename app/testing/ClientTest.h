@@ -19,6 +19,8 @@ protected:
     void StartAsGuest(const std::string& profileName = "نیلوفر");
     // Throws, with what is on the screen, when the main menu does not come.
     void AwaitMainMenu();
+    // Runs frames until no request is under way.
+    void AwaitReplies();
     // Ends the client and starts it again on the same device; the stand-ins run on.
     void Restart();
 

@@ -19,7 +19,8 @@ XpProgressionPresenter::XpProgressionPresenter(Ref<XpPresentation> xpPresentatio
 void XpProgressionPresenter::Setup() {
     using foundation::ServiceLocator;
     const auto& player = ServiceLocator::Find<IPlayerXpService>().GetPlayerXpData();
-    const bool isShown = ServiceLocator::Find<IXpSystemActivationService>().IsActive() && player && !_xpLevelData.empty();
+    const bool isShown =
+        ServiceLocator::Find<IXpSystemActivationService>().IsActive() && player && !_xpLevelData.empty();
     _xpPresentation->SetActive(isShown);
     if (!isShown) return;
 

@@ -35,8 +35,8 @@ struct GetOtherUserAchievmentRequest final : server::GeneralPurposeMainServerReq
 };
 
 template <class Request, class Model = typename Request::Response>
-void FetchAchievements(const std::shared_ptr<Request>& request, Callback<const std::shared_ptr<const Model>&> onComplete,
-                       Action onFail, bool mustShowLoading) {
+void FetchAchievements(const std::shared_ptr<Request>& request,
+                       Callback<const std::shared_ptr<const Model>&> onComplete, Action onFail, bool mustShowLoading) {
     if (mustShowLoading) data::Overlay().StartShowingLoadingOverlay();
     request->SetHandleError(false);
     request->SendRequest(

@@ -93,7 +93,7 @@ void StartNextMatchOrShowNewOffer() {
 Task<bool> RejoinUnfinishedMatch() {
     Log::Info("_#100 Starting ZuraCheckRejoinAutomatically");
     auto* matches = ServiceLocator::TryFind<MatchEntryService>();
-    co_return matches && co_await matches->RejoinToZura();
+    co_return matches&& co_await matches->RejoinToZura();
 }
 
 void ReportFunnelStep(Object* sender) {
@@ -101,7 +101,8 @@ void ReportFunnelStep(Object* sender) {
     if (!IsFirstSession() && preferences.GetInt("ReportedMetaAfter1stGame") == 0) {
         preferences.SetInt("ReportedMetaAfter1stGame", 1);
         Events().Propagate(foundation::micro_events::MetaAfter1stGameFunnel(), sender);
-    } else if (preferences.GetInt("ReportedResult2ndGame") == 1 && preferences.GetInt("ReportedMetaAfter2ndGame") == 0) {
+    } else if (preferences.GetInt("ReportedResult2ndGame") == 1 &&
+               preferences.GetInt("ReportedMetaAfter2ndGame") == 0) {
         preferences.SetInt("ReportedMetaAfter2ndGame", 1);
         Events().Propagate(foundation::micro_events::MetaAfter2ndGameFunnel(), sender);
     }
@@ -213,7 +214,8 @@ Routine State_Main::ShowReceivedGift() {
         co_await NextFrame();
     }
     auto* gifts = ServiceLocator::TryFind<shop::ReceivedGiftsControllerService>();
-    if (gifts && ServiceLocator::Find<shop::GiftingFeatureActivationService>().IsActive()) gifts->ShowReceivedGiftIfAny();
+    if (gifts && ServiceLocator::Find<shop::GiftingFeatureActivationService>().IsActive())
+        gifts->ShowReceivedGiftIfAny();
 }
 
 void State_Main::OnHiddenLogoutButtonPressed() {
@@ -224,8 +226,9 @@ void State_Main::OnHiddenLogoutButtonPressed() {
 void State_Main::PromptExitApplication() {
     using namespace data::DialogTexts;
     // The confirm button is the one that stays; it shows only with an action.
-    data::OpenMessagePopup().Setup(title_ExitApp, message_ExitApp, confirmButtonTitle_ExitApp,
-                                   cancelButtonTitle_ExitApp, [] {}, &Application::Quit);
+    data::OpenMessagePopup().Setup(
+        title_ExitApp, message_ExitApp, confirmButtonTitle_ExitApp, cancelButtonTitle_ExitApp, [] {},
+        &Application::Quit);
 }
 
 }  // namespace dezaz::meta

@@ -99,10 +99,12 @@ void State_Main::ClaimReferralReward() {
     if (!referrals || inviterId.empty()) return;
     const auto onClaimed = [](const std::string& rewardName, int amount) {
         Field<data::OpenedUsingReferralDeepLink>().SetValue("");
-        data::OpenMessagePopup().Setup(
-            {.Title = data::DialogTexts::title_ReferralDeepLink,
-             .Content = data::DialogTexts::message_ReferralDeepLink,
-             .ConfirmButtonAction = [=] { ServiceLocator::Find<ReferralManager>().ShowRewardResult(rewardName, amount); }});
+        data::OpenMessagePopup().Setup({.Title = data::DialogTexts::title_ReferralDeepLink,
+                                        .Content = data::DialogTexts::message_ReferralDeepLink,
+                                        .ConfirmButtonAction = [=] {
+                                            ServiceLocator::Find<ReferralManager>().ShowRewardResult(rewardName,
+                                                                                                     amount);
+                                        }});
     };
     referrals->InvitedPlayerUsingReferralDeepLink(
         onClaimed, [] { Log::Error("[State_Main]: Referral use link request failed "); }, inviterId, true);

@@ -99,7 +99,8 @@ void State_Main::OnRequestToFindMatchButtonPressed() {
 }
 
 void State_Main::RequestToFindMatch() {
-    if (!ServiceLocator::Find<classic::GamePlayThemeSelectionService>().ShouldAskToSelectTheme()) return JoinMatchMaking();
+    if (!ServiceLocator::Find<classic::GamePlayThemeSelectionService>().ShouldAskToSelectTheme())
+        return JoinMatchMaking();
     auto* popup = foundation::Popups().OpenPopup<data::GamePlayThemeSelection_Popup>();
     if (popup) popup->Setup(Bind(this, &State_Main::JoinMatchMaking));
 }
@@ -107,11 +108,11 @@ void State_Main::RequestToFindMatch() {
 void State_Main::JoinMatchMaking() {
     UpdatePriceBadge();
     if (auto* matches = ServiceLocator::TryFind<MatchEntryService>()) return matches->JoinMatchMaking();
-    data::OpenMessagePopup().Setup(
-        {.Title = "به زودی!",
-         .Content = "داریم میزهای بازی را می‌چینیم و خیلی زود دور هم جمع می‌شویم. سکه‌ای از تو کم نشد.",
-         .ConfirmButtonTitle = "منتظر می‌مانم",
-         .ConfirmButtonAction = [] {}});
+    data::OpenMessagePopup().Setup({.Title = "به زودی!",
+                                    .Content = "داریم میزهای بازی را می‌چینیم و خیلی زود دور هم جمع می‌شویم. "
+                                               "سکه‌ای از تو کم نشد.",
+                                    .ConfirmButtonTitle = "منتظر می‌مانم",
+                                    .ConfirmButtonAction = [] {}});
 }
 
 void State_Main::OnCreateFriendlyMatchButtonPressed() {

@@ -57,7 +57,7 @@ void MatchTypeDataProviderService::Cache(const JsonNode& matchTypes) {
         const std::string name = server::GetString(matchType, "name");
         discountByMatchType[name] = ResolveActiveDiscount(matchType["current_discount_window"]);
         if (matchType["entry_cost"].IsNull()) continue;
-        const int cost = server::GetInt(matchType["entry_cost"], "amount");
+        const int cost = static_cast<int>(std::clamp(server::GetDouble(matchType["entry_cost"], "amount"), 0.0, 2e9));
         if (name == "server_authoritative") Field<NormalModeServerAuthoritativeMatchEntryCost>().SetValue(cost);
         if (name == "server_authoritative_god") Field<GodModeServerAuthoritativeMatchEntryCost>().SetValue(cost);
     }

@@ -16,11 +16,11 @@
 #include "data/user/controls/ProfileGoldenNameTogglePresenter.h"
 #include "data/user/controls/ProfileTagPresenters.h"
 #include "data/user/services/UserServices.h"
-#include "engine/tween/Tweens.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
+#include "engine/tween/Tweens.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/MicroEvents.h"
@@ -77,10 +77,10 @@ social::SocialScreens& SocialScreens() {
 REFLECT(Popup_Profile, Base(foundation::BasePopup), avatarSpine, id, profileName, trophyAmount, playerXpText,
         playerWinsAsDezaz, playerWinsAsCity, playerWinAsKestrune, playerXpObject, myPlayerSection, otherPlayersSection,
         dataSection, editAvatarSection, friendStatus, unfriendBtn, reportOption, footer, velkorId,
-        inventoryPanelParentScript, standing, friendActions, btnPrivateChat, Optional(backButton), profileHiddingTagPresenter,
-        profileGoldenNameTogglePresenter, editProfileAvatarPopup, achievementsRow, Operation(OnBackPressed),
-        Operation(OnEditAvatarButtonClick), Operation(OnEditNameButtonClick), Operation(FriendRequest),
-        Operation(Unfriend), Operation(OpenPrivateChat), Operation(OnReportButtonPressed),
+        inventoryPanelParentScript, standing, friendActions, btnPrivateChat, Optional(backButton),
+        profileHiddingTagPresenter, profileGoldenNameTogglePresenter, editProfileAvatarPopup, achievementsRow,
+        Operation(OnBackPressed), Operation(OnEditAvatarButtonClick), Operation(OnEditNameButtonClick),
+        Operation(FriendRequest), Operation(Unfriend), Operation(OpenPrivateChat), Operation(OnReportButtonPressed),
         Operation(OnClickSeeAllAchievements))
 
 void Popup_Profile::OnCreated() {

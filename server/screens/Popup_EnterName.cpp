@@ -20,9 +20,11 @@
 namespace dezaz::server {
 namespace {
 
-void OpenAvatarChoice() {
+void OpenAvatarChoice(const foundation::Page& namePopup) {
     auto* hud = foundation::ServiceLocator::TryFind<foundation::MetaHUDController>();
     if (!hud) return;
+    // The popups that wait in the queue must not come between the name and the avatar.
+    foundation::Popups().BeginQueueHandoff(&namePopup);
     hud->OnProfileClick([] {
         if (auto* profile = foundation::Popups().GetPopup<meta::Popup_Profile>())
             profile->OnEditAvatarButtonClick(true);
@@ -57,7 +59,7 @@ void Popup_EnterName::OnSaveProfileSettingsPressed() {
 void Popup_EnterName::OnSignUpSuccess() {
     ReportSignUpCoins(this);
     data::Field<data::HasChooseName>().SetValue(true);
-    OpenAvatarChoice();
+    OpenAvatarChoice(*this);
     Dismiss();
 }
 

@@ -1,3 +1,4 @@
+#include "app/testing/ClientTest.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
@@ -7,7 +8,6 @@
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "app/testing/ClientTest.h"
 #include "meta/profile/Popup_EditProfileName.h"
 #include "meta/profile/Popup_Profile.h"
 #include "server/request/testing/EventRecorder.h"
@@ -44,6 +44,9 @@ struct ProfileTest : ClientTest {
         backend.Lock()->players.Get(id).Set("profile_theme", "gold");
         Restart();
         AwaitMainMenu();
+        // The notices of a second visit.
+        RunFor(0.5);
+        Popups().CloseAllPopups();
     }
 
     void OpenOwnCard() {
@@ -70,7 +73,8 @@ struct ProfileTest : ClientTest {
         return Format("/api/player/{}/{}", data::Field<data::ID>().value, rest);
     }
 
-    Popup_Profile::OtherPlayer other{.ID = 77, .VelkorID = "VLK77", .AvatarId = "4", .ProfileName = "Sara_98 بی‌گناه"};
+    Popup_Profile::OtherPlayer other{
+        .ID = 77, .VelkorID = "VLK77", .AvatarId = "4", .ProfileName = "Sara_98 بی‌گناه"};
 };
 
 TEST_F(ProfileTest, TheOwnCardShowsTheRecordAndLeadsToAllAchievements) {
@@ -198,9 +202,9 @@ TEST_F(ProfileTest, TheFriendActionsDependOnWhoItIsAndWhereHeWasTapped) {
     } cases[] = {
         {false, {}, true, {}, "friendStatus "},
         {false, false, true, {}, ""},
-        {true, {}, false, {}, ""},
         {false, true, true, socialTabItemType::Requests, ""},
         {false, false, true, socialTabItemType::PlayMate, "friendStatus "},
+        {true, {}, false, {}, ""},
         {true, {}, true, socialTabItemType::Friend, "unfriendBtn btnPrivateChat "},
         {true, {}, true, {}, "unfriendBtn btnPrivateChat "},
     };

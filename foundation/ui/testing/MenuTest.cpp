@@ -3,11 +3,15 @@
 #include "data/user/services/UserServices.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "server/account/UserAccountManager.h"
 
 namespace dezaz::foundation {
 
 void MenuTest::LoadPlayer() {
     SignIn();
+    // The home page would ask a nameless player for his name.
+    Accounts().ChangeAvatarIDAndProfileName("نیلوفر", "", {}, {});
+    AwaitReplies();
     ServiceLocator::Find<data::UserModelDataGetterRequestService>().SendUserDataGetterRequest({}, {});
     AwaitReplies();
 }
@@ -15,6 +19,7 @@ void MenuTest::LoadPlayer() {
 void MenuTest::OpenMenu() {
     SceneController().RequestToChangeSceneToMeta();
     RunFor(0.5);
+    AwaitReplies();
 }
 
 }  // namespace dezaz::foundation

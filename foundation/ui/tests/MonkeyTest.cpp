@@ -30,7 +30,10 @@ protected:
 
     void TapSomeButton() {
         const auto buttons = Scene::FindAll<Button>();
-        if (!buttons.empty()) Player().Tap(Driver::PlaceOf(buttons[Below(buttons.size())]->GetObject()));
+        if (buttons.empty()) return;
+        // It may be on another page of the strip, or scrolled away.
+        const Vec2 place = Driver::PlaceOf(buttons[Below(buttons.size())]->GetObject());
+        if (place.x >= 0 && place.x < 1080 && place.y >= 0 && place.y < 1920) Player().Tap(place);
     }
 
     void ActAsPlayer() {
@@ -87,7 +90,7 @@ protected:
             const Page* popup = Popups().CurrentPopup();
             if (!popup && !Popups().HasQueuedPopups()) break;
             if (!popup) continue;
-            for (const char* name : {"closeMenu", "confirm", "closeButton"}) {
+            for (const char* name : {"closeMenu", "confirm", "yesButton", "closeButton"}) {
                 const SceneObject* button = popup->GetObject().Find(name);
                 if (!button || !button->IsActiveInHierarchy()) continue;
                 Player().Tap(Driver::PlaceOf(*button));

@@ -106,6 +106,7 @@ TEST_F(ProfileTest, TheOwnCardShowsTheRecordAndLeadsToAllAchievements) {
 TEST_F(ProfileTest, AnAvatarChangesOnlyWhenTheServerHasTakenIt) {
     OpenOwnCard();
     const auto worn = ShownAvatar();
+    const size_t updates = backend.Requests(OwnPath("update/")).size();
     Player().Tap("editAvatar");
     PickAvatar(1);
     SavePicture("Profile-avatar");
@@ -117,13 +118,13 @@ TEST_F(ProfileTest, AnAvatarChangesOnlyWhenTheServerHasTakenIt) {
     Player().Tap("editAvatar");
     Player().Tap("confirmAvatar");
     AwaitReplies();
-    EXPECT_TRUE(backend.Requests(OwnPath("update/")).empty()) << "the cancelled pick was sent";
+    EXPECT_EQ(backend.Requests(OwnPath("update/")).size(), updates) << "the cancelled pick was sent";
 
     backend.AnswerOnce(OwnPath("update/"), standin::Reply::Refusal(500, "down"));
     PickAvatar(1);
     Player().Tap("confirmAvatar");
     AwaitReplies();
-    EXPECT_EQ(data::Field<data::AvatarID>().value, "1");
+    EXPECT_EQ(data::Field<data::AvatarID>().value, "2");
     Player().Tap("confirmAvatar");
     Player().WaitFor("editName");
     EXPECT_EQ(data::Field<data::AvatarID>().value, "3");

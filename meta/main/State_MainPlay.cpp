@@ -108,12 +108,13 @@ void State_Main::RequestToFindMatch() {
 void State_Main::JoinMatchMaking() {
     UpdatePriceBadge();
     if (auto* matches = ServiceLocator::TryFind<MatchEntryService>()) return matches->JoinMatchMaking();
-    data::OpenMessagePopup().Setup({.Title = "به زودی!",
-                                    .Content = "داریم میزهای بازی را می‌چینیم و خیلی زود دور هم جمع "
-                                               "می‌شویم. "
-                                               "سکه‌ای از تو کم نشد.",
-                                    .ConfirmButtonTitle = "منتظر می‌مانم",
-                                    .ConfirmButtonAction = [] {}});
+    data::OpenMessagePopup().Setup(
+        {.Title = "به زودی!",
+         .Content = "داریم میزهای بازی را می‌چینیم و خیلی زود دور هم جمع "
+                    "می‌شویم. "
+                    "سکه‌ای از تو کم نشد.",
+         .ConfirmButtonTitle = "منتظر می‌مانم",
+         .ConfirmButtonAction = [] {}});
 }
 
 void State_Main::OnCreateFriendlyMatchButtonPressed() {

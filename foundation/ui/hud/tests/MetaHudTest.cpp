@@ -172,6 +172,7 @@ TEST_F(MetaHudTest, TheProfileOpensOnlyWithBothListsOfAchievements) {
     OpenOwnProfile(&Hud(), [&] { ++openings; });
     AwaitReplies();
 
+    RunFor(0.6);
     ASSERT_EQ(openings, 1);
     EXPECT_EQ(Get<Label>("Popup_Profile/profileName").Text(), data::Field<data::ProfileName>().value);
     EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());

@@ -7,11 +7,11 @@
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/ui/UiSound.h"
+#include "meta/profile/Popup_Profile.h"
 #include "server/account/UserAccountManager.h"
 #include "server/screens/AccountInputRules.h"
 #include "server/screens/AccountSteps.h"
 #include "server/screens/LoginSignupErrorMassages.h"
-#include "server/screens/SignupAvatarCard.h"
 #include "server/screens/SignupSignInConfirmRulesController.h"
 
 namespace dezaz::server {

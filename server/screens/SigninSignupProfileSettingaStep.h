@@ -2,9 +2,12 @@
 
 #include "server/screens/SigninSignupPhoneNumberEnteringStep.h"
 
+namespace dezaz::meta {
+class Popup_Profile;
+}
+
 namespace dezaz::server {
 
-class SignupAvatarCard;
 class SignupSignInConfirmRulesController;
 
 // The last step of a sign-up, in two halves: the avatar, and then the name and the rules.
@@ -25,7 +28,7 @@ private:
     void OnSaveProfileSettingsPressed();
     void OnSignUpSuccess();
 
-    Ref<SignupAvatarCard> profile;
+    Ref<meta::Popup_Profile> profile;
     Ref<SignupSignInConfirmRulesController> signupSignInConfirmRulesController;
     Ref<SceneObject> stepThreeBackButton;
     Ref<Label> stepThreeErrorMessageText;

@@ -1,0 +1,77 @@
+#include "app/testing/ClientTest.h"
+#include "data/store/DataFields.h"
+#include "engine/scene/Scene.h"
+#include "server/account/standin/OneTimeCodes.h"
+
+namespace dezaz::server {
+
+// The screens on their real paths, through the start-up and the main menu.
+class AccountRoads : public ClientTest {
+protected:
+    void Play(std::initializer_list<std::string_view> targets) {
+        for (const std::string_view target : targets) {
+            Player().WaitFor(target);
+            Player().Tap(target);
+        }
+    }
+    void Fill(std::string_view field, std::string text) {
+        Play({field});
+        Player().Type(std::move(text));
+    }
+    void FillCode(std::string_view field, std::string_view recipient) {
+        Player().WaitFor(field);
+        std::string code = standin::OneTimeCodes(*backend.Lock()).LastFor(recipient);
+        Fill(field, std::move(code));
+    }
+    void AwaitRestart() {
+        ASSERT_TRUE(RunUntil([] { return Scene::Name() == "Intro"; }));
+        AwaitMainMenu();
+    }
+    static std::string Name() { return data::Field<data::ProfileName>().value; }
+};
+
+TEST_F(AccountRoads, AFirstStartAsksForANameAndAnAvatarOnce) {
+    Start();
+    AwaitMainMenu();
+    Fill("profileNameInputField", "آرش");
+    Play({"acceptRules", "saveName", "avatar_5", "confirmAvatar"});
+    Player().WaitUntilGone("Popup_Profile");
+
+    Restart();
+    AwaitMainMenu();
+    EXPECT_FALSE(IsShown("Popup_EnterName"));
+    EXPECT_EQ(Name(), "آرش");
+    EXPECT_EQ(data::Field<data::AvatarID>().value, "5");
+}
+
+TEST_F(AccountRoads, APlayerLinksLogsOutSignsUpAnewAndChangesBack) {
+    StartAsGuest("نیلوفر");
+    Play({"menuButton", "settings", "linkAccount", "syncEmailButton"});
+    Fill("Popup_EnterEmail/inputField", "n@example.com");
+    Play({"submit"});
+    FillCode("Popup_EnterOtp/inputField", "n@example.com");
+    Play({"Popup_EnterOtp/submit", "collect"});
+
+    Restart();
+    AwaitMainMenu();
+    Play({"menuButton", "logout", "Popup_Message/cancel", "mobileButton"});
+    Fill("phoneNumberInputField", "09121234567");
+    Play({"sendCode", "sms"});
+    FillCode("otpInputField", "09121234567");
+    Play({"verifyCode", "avatar_3", "avatarChosen", "acceptRules"});
+    Fill("profileNameInputField", "Sara_98");
+    Play({"saveProfile"});
+    AwaitRestart();
+    EXPECT_EQ(Name(), "Sara_98");
+
+    Play({"menuButton", "settings", "changeAccount", "changeEmailButton"});
+    Fill("Popup_EnterEmail/inputField", "n@example.com");
+    Play({"submit"});
+    FillCode("Popup_EnterOtp/inputField", "n@example.com");
+    Play({"Popup_EnterOtp/submit"});
+    AwaitRestart();
+    EXPECT_EQ(Name(), "نیلوفر");
+    EXPECT_TRUE(IsShown("نیلوفر"));
+}
+
+}  // namespace dezaz::server

@@ -4,14 +4,22 @@
 #   .../tests/            tests, linked into the program AREA_tests
 #   .../testing/          fixtures and doubles, linked into every test program that can use them
 #   .../bench/            benchmarks, linked into the program dezaz_bench
-#   .../fuzz/             fuzz targets, one program a file, built by the fuzz preset only
+#   .../fuzz/             fuzz targets, linked into dezaz_fuzz, and into app_tests, which runs their seeds
 #   app/NAME/Main.cpp     the program dezaz_NAME
 #
 # The libraries are OBJECT libraries: from an archive the linker would drop every class that is only
 # ever found by name.
 
 option(DEZAZ_UNITY "Compile the sources of a folder in batches" ON)
+option(DEZAZ_FUZZ "Guide libFuzzer through the readers of outside text, and make dezaz_fuzz" OFF)
 set(unity_batch_size 8)
+
+# Every run pays for all the coverage counters of the program, so only the readers get any. The other objects are
+# those of the sanitize preset, and come from the compiler cache.
+set(fuzzed_folders
+  classic/commands classic/flow classic/rules data/assets/online engine/gfx engine/graphics/animation engine/json
+  engine/net/socketio engine/reflect engine/text foundation/startup/links realtime/link standin/realtime)
+list(JOIN fuzzed_folders "|" fuzzed_pattern)
 
 # CMake's own batches name their sources by absolute path, which costs other clones their direct cache hits.
 function(batch_sources result directory)
@@ -35,10 +43,6 @@ function(add_folder_library area directory)
   if(directory MATCHES "/(tests|testing|bench|fuzz)(/|$)")
     set(kind ${CMAKE_MATCH_1})
   endif()
-  if(kind STREQUAL "fuzz")
-    set_property(GLOBAL APPEND PROPERTY fuzz_sources ${sources})
-    return()
-  endif()
   if(DEZAZ_UNITY)
     batch_sources(sources ${directory} ${sources})
   endif()
@@ -48,6 +52,9 @@ function(add_folder_library area directory)
   # Code that runs once a pixel is unusable without optimisation, even in the everyday build.
   if(directory MATCHES "^engine/(gfx|text)$")
     target_compile_options(${target} PRIVATE -O2)
+  endif()
+  if(DEZAZ_FUZZ AND kind STREQUAL "code" AND directory MATCHES "^(${fuzzed_pattern})(/|$)")
+    target_compile_options(${target} PRIVATE -fsanitize=fuzzer-no-link)
   endif()
   set_property(GLOBAL APPEND PROPERTY ${area}_${kind} $<TARGET_OBJECTS:${target}>)
 endfunction()
@@ -90,8 +97,13 @@ function(add_test_program area)
   endif()
   objects_of(code code ${arg_LINKS})
   objects_of(support testing ${arg_LINKS})
-  add_program(${area}_tests ${tests} ${support} ${code})
+  if(area STREQUAL "app")
+    objects_of(fuzz_targets fuzz ${arg_LINKS})
+  endif()
+  add_program(${area}_tests ${tests} ${support} ${fuzz_targets} ${code})
   target_link_libraries(${area}_tests PRIVATE PkgConfig::TEST_LIBRARIES)
+  # The leak checker needs no instrumented code, so every build's tests can have it.
+  target_link_options(${area}_tests PRIVATE -fsanitize=leak)
 endfunction()
 
 function(add_programs)
@@ -113,4 +125,12 @@ function(add_benchmark_program)
   objects_of(code code ${arg_LINKS})
   add_program(dezaz_bench ${benchmarks} ${code})
   target_link_libraries(dezaz_bench PRIVATE benchmark_main PkgConfig::BENCHMARK_LIBRARIES)
+endfunction()
+
+function(add_fuzz_program)
+  cmake_parse_arguments(arg "" "" LINKS ${ARGN})
+  objects_of(targets fuzz ${arg_LINKS})
+  objects_of(code code ${arg_LINKS})
+  add_program(dezaz_fuzz tools/FuzzMain.cpp ${targets} ${code})
+  target_link_options(dezaz_fuzz PRIVATE -fsanitize=fuzzer)
 endfunction()

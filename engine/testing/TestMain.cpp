@@ -1,5 +1,6 @@
 // Runs every test in a process of its own, several at once: a crash, a hang or forgotten global state then costs
 // one test and not the rest. With any --gtest_ option the tests run in this process instead, for a debugger.
+// A test whose process ends with leaked memory fails too; LeakCheck.h says how.
 
 #include <gtest/gtest.h>
 #include <sys/mman.h>
@@ -14,6 +15,8 @@
 #include <string>
 #include <thread>
 #include <vector>
+
+#include "engine/testing/LeakCheck.h"
 
 namespace {
 
@@ -66,7 +69,10 @@ std::vector<std::string> SelectTests(const RunnerOptions& options) {
     dup2(test.output, STDERR_FILENO);
     alarm(secondsPerTest);
     GTEST_FLAG_SET(filter, test.name);
-    std::exit(RUN_ALL_TESTS());
+    // A failed test may have left early, and what it leaked would only bury its message.
+    const int status = RUN_ALL_TESTS();
+    if (status == 0) dezaz::CheckForLeaksAtExit();
+    std::exit(status);
 }
 
 void PrintOutput(int file) {
@@ -117,6 +123,7 @@ int main(int argc, char** argv) {
 
     const RunnerOptions options = ReadRunnerOptions(arguments);
     const auto names = SelectTests(options);
+    if (!dezaz::CanCheckForLeaks()) std::puts("Leaks go unchecked: this machine lets no process trace another.");
     const size_t failed = CountFailures(names, options.verbose);
     std::printf("%s: %zu passed, %zu failed\n", program_invocation_short_name, names.size() - failed, failed);
     return failed == 0 ? 0 : 1;

@@ -32,9 +32,12 @@ public:
     }
     // Says goodbye, and steps the engine until the client has answered and dealt with all that came before.
     void Close(Engine& engine) {
-        server_.Close(newest_);
+        const WebSocketServer::ConnectionId leaving = newest_;
+        server_.Close(leaving);
+        // The client may have gone by itself, or be back at once.
+        const auto hasLeft = [&] { return leaving == 0 || newest_ != leaving; };
         const OutsideWork work;
-        Expect(engine.RunUntil([this] { return !HasClient(); }, 20), "The client did not answer the goodbye");
+        Expect(engine.RunUntil(hasLeft, 20), "The client did not answer the goodbye");
         engine.Step();
     }
 

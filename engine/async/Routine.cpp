@@ -1,5 +1,6 @@
 #include "engine/async/Routine.h"
 
+#include "engine/async/Task.h"
 #include "engine/base/Log.h"
 
 namespace dezaz {
@@ -21,7 +22,12 @@ Routine::promise_type::~promise_type() {
 }
 
 void Routine::promise_type::unhandled_exception() {
-    RunLoggingFailure([] { throw; });
+    RunLoggingFailure([] {
+        try {
+            throw;
+        } catch (const Cancelled&) {
+        }
+    });
     control->stopped = true;
 }
 

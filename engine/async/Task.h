@@ -86,6 +86,8 @@ public:
         if constexpr (!std::is_void_v<T>) return Expect(state_, "An empty task has no result"), *state_->value;
     }
 
+    // The waiter takes a copy: the variable that it awaits may be given another task meanwhile.
+    Task operator co_await() const { return *this; }
     bool await_ready() const { return IsDone(); }
     void await_suspend(Continuation continuation) const {
         Suspend(std::move(continuation), ResumePoint::Tasks, [outcome = state_.get()] { return outcome->ended; });

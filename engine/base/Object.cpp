@@ -14,6 +14,11 @@ const LifeToken& Object::Life() const {
     return life_;
 }
 
+bool Object::IsBeingFreed() const {
+    const std::weak_ptr<const Object> self = weak_from_this(), neverShared;
+    return self.expired() && (self.owner_before(neverShared) || neverShared.owner_before(self));
+}
+
 void Object::EndLife() {
     *Life().alive_ = false;
 }

@@ -33,6 +33,8 @@ public:
     virtual ~Object();
 
     const LifeToken& Life() const;
+    // Its last share is gone and its destructors run. Its life token learns of that only when they are done.
+    bool IsBeingFreed() const;
 
 protected:
     // Makes the object count as gone before its memory is freed.

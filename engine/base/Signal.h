@@ -27,12 +27,12 @@ public:
     ConnectionId Connect(Callback<Arguments...> listener) { return Add({}, std::move(listener)); }
 
     void Disconnect(ConnectionId id) {
-        std::erase_if(listeners_, [id](const Listener& listener) { return listener.id == id; });
+        RemoveWhere([id](const Listener& listener) { return listener.id == id; });
     }
     void Disconnect(const Object* owner) {
-        std::erase_if(listeners_, [owner](const Listener& listener) { return listener.owner == owner->Life(); });
+        RemoveWhere([owner](const Listener& listener) { return listener.owner == owner->Life(); });
     }
-    void DisconnectAll() { listeners_.clear(); }
+    void DisconnectAll() { std::exchange(listeners_, {}); }
     bool IsEmpty() const { return listeners_.empty(); }
 
     void Emit(Arguments... arguments) const {
@@ -48,10 +48,17 @@ private:
 
     ConnectionId Add(LifeToken owner, Callback<Arguments...> call) {
         if (!call) return ConnectionId::None;
-        std::erase_if(listeners_, [](const Listener& listener) { return listener.owner.IsGone(); });
+        RemoveWhere([](const Listener& listener) { return listener.owner.IsGone(); });
         const ConnectionId id{++lastId_};
         listeners_.push_back({id, std::move(owner), std::make_shared<Callback<Arguments...>>(std::move(call))});
         return id;
+    }
+
+    template <class Test>
+    void RemoveWhere(Test test) {
+        // Freed only once the list is whole again: what a listener holds may disconnect others as it dies.
+        std::vector<Listener> leaving;
+        std::erase_if(listeners_, [&](const Listener& each) { return test(each) && (leaving.push_back(each), true); });
     }
 
     std::vector<Listener> listeners_;

@@ -176,12 +176,15 @@ void Lifecycle::DestroyAllRoots() {
 }
 
 void Lifecycle::DestroyNow(const std::vector<Ref<SceneObject>>& objects) {
-    std::vector<Ref<Component>> components;
-    for (const Ref<SceneObject>& object : objects) {
-        object->doomed_ = true;
-        CollectComponents(*object, components);
+    for (const Ref<SceneObject>& object : objects) object->doomed_ = true;
+    // What the last hooks add to the dying trees must get its own last hooks.
+    while (true) {
+        std::vector<Ref<Component>> components;
+        for (const Ref<SceneObject>& object : objects) CollectComponents(*object, components);
+        std::erase_if(components, [](const Ref<Component>& component) { return component->ending_; });
+        if (components.empty()) break;
+        End(components);
     }
-    End(components);
     for (const Ref<SceneObject>& each : objects) {
         SceneObject* object = each.Get();
         if (!object) continue;
@@ -214,7 +217,10 @@ void Lifecycle::EndLives(SceneObject& object) {
 
 void Lifecycle::Free(SceneObject& object) {
     for (SceneObject* child : std::exchange(object.children_, {})) Free(*child);
-    std::exchange(object.components_, {});
+    for (const auto& component : std::exchange(object.components_, {})) {
+        // One that somebody still shares must not point at the freed object.
+        if (component.use_count() > 1) component->object_ = nullptr;
+    }
     delete &object;
 }
 

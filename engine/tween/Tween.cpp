@@ -10,70 +10,72 @@ std::shared_ptr<TweenPlayer> Living(const std::weak_ptr<TweenPlayer>& handle) {
     return player && !player->IsOver() ? player : nullptr;
 }
 
-template <class Member, class Value>
-Tween With(const std::weak_ptr<TweenPlayer>& handle, Member TweenPlayer::* member, Value value) {
-    if (const auto player = Living(handle)) (*player).*member = std::move(value);
-    return Tween(handle);
-}
-
 Task<> FailUnlessCompleted(Task<bool> ended) {
     if (!co_await ended) throw Cancelled();
 }
 
 }  // namespace
 
+Tween::Tween(const std::shared_ptr<TweenPlayer>& player) : player_(player), hasCompleted_(player->hasCompleted) {}
+
+template <class Member, class Value>
+Tween Tween::With(Member TweenPlayer::* member, Value value) const {
+    if (const auto player = Living(player_)) (*player).*member = std::move(value);
+    return *this;
+}
+
 Tween Tween::SetEase(Ease ease, float overshoot) const {
-    With(player_, &TweenPlayer::overshoot, overshoot);
-    return With(player_, &TweenPlayer::ease, ease);
+    With(&TweenPlayer::overshoot, overshoot);
+    return With(&TweenPlayer::ease, ease);
 }
 
 Tween Tween::SetLoops(int count, LoopType type) const {
-    With(player_, &TweenPlayer::loopType, type);
-    return With(player_, &TweenPlayer::loops, count);
+    With(&TweenPlayer::loopType, type);
+    return With(&TweenPlayer::loops, count);
 }
 
 Tween Tween::SetEase(Curve curve) const {
-    return With(player_, &TweenPlayer::curve, std::move(curve));
+    return With(&TweenPlayer::curve, std::move(curve));
 }
 Tween Tween::SetDelay(float seconds) const {
-    return With(player_, &TweenPlayer::delay, seconds);
+    return With(&TweenPlayer::delay, seconds);
 }
 Tween Tween::SetRelative() const {
-    return With(player_, &TweenPlayer::relative, true);
+    return With(&TweenPlayer::relative, true);
 }
 Tween Tween::InRealTime() const {
-    return With(player_, &TweenPlayer::timeKind, TimeKind::Real);
+    return With(&TweenPlayer::timeKind, TimeKind::Real);
 }
 Tween Tween::SetTimeScale(float scale) const {
-    return With(player_, &TweenPlayer::timeScale, scale);
+    return With(&TweenPlayer::timeScale, scale);
 }
 Tween Tween::SetId(std::string id) const {
-    return With(player_, &TweenPlayer::id, std::move(id));
+    return With(&TweenPlayer::id, std::move(id));
 }
 Tween Tween::KeepWhenComplete() const {
-    return With(player_, &TweenPlayer::keptWhenComplete, true);
+    return With(&TweenPlayer::keptWhenComplete, true);
 }
 Tween Tween::OnStart(Action callback) const {
-    return With(player_, &TweenPlayer::onStart, std::move(callback));
+    return With(&TweenPlayer::onStart, std::move(callback));
 }
 Tween Tween::OnUpdate(Action callback) const {
-    return With(player_, &TweenPlayer::onUpdate, std::move(callback));
+    return With(&TweenPlayer::onUpdate, std::move(callback));
 }
 Tween Tween::OnComplete(Action callback) const {
-    return With(player_, &TweenPlayer::onComplete, std::move(callback));
+    return With(&TweenPlayer::onComplete, std::move(callback));
 }
 Tween Tween::OnEnd(Callback<bool> callback) const {
-    return With(player_, &TweenPlayer::onEnd, std::move(callback));
+    return With(&TweenPlayer::onEnd, std::move(callback));
 }
 Tween Tween::Pause() const {
-    return With(player_, &TweenPlayer::paused, true);
+    return With(&TweenPlayer::paused, true);
 }
 Tween Tween::Play() const {
-    return With(player_, &TweenPlayer::paused, false);
+    return With(&TweenPlayer::paused, false);
 }
 
 Tween Tween::OnStepComplete(Action callback) const {
-    return With(player_, &TweenPlayer::onStepComplete, std::move(callback));
+    return With(&TweenPlayer::onStepComplete, std::move(callback));
 }
 
 Tween Tween::TieTo(const Object* object) const {
@@ -115,7 +117,7 @@ Task<bool> Tween::Ended() const {
     if (player && !player->IsOver() && !player->IsComplete()) {
         player->waiting.push_back(promise);
     } else {
-        promise.Resolve(player && player->IsComplete());
+        promise.Resolve(hasCompleted_ && *hasCompleted_);
     }
     return promise.GetTask();
 }

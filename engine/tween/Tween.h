@@ -24,7 +24,7 @@ public:
     static constexpr int endless = -1;
 
     Tween() = default;
-    explicit Tween(std::weak_ptr<TweenPlayer> player) : player_(std::move(player)) {}
+    explicit Tween(const std::shared_ptr<TweenPlayer>& player);
 
     // Out-quad unless set.
     Tween SetEase(Ease ease, float overshoot = defaultOvershoot) const;
@@ -69,13 +69,20 @@ public:
 protected:
     friend class Sequence;
     std::weak_ptr<TweenPlayer> player_;
+
+private:
+    template <class Member, class Value>
+    Tween With(Member TweenPlayer::* member, Value value) const;
+
+    // Outlives the player, for those who ask late.
+    std::shared_ptr<const bool> hasCompleted_;
 };
 
 // Plays tweens on one timeline; they then obey the sequence alone. Finish a tween's settings before adding it.
 class Sequence : public Tween {
 public:
     Sequence() = default;
-    // The owner is the sequence's target: it ends with him.
+    // The owner is the sequence's target: it ends when that dies.
     explicit Sequence(const Object* owner);
 
     Sequence Append(const Tween& tween) const;

@@ -106,7 +106,7 @@ void TweenPlayer::MoveTo(double position, const TweenPlayer& root) {
     if (!goesOn()) return;
     if (!std::exchange(started_, true)) {
         notify(onStart);
-        if (begin) show_ = begin(relative);
+        if (begin && !IsOrphaned()) show_ = begin(relative);
     }
     const int loop = LoopAt(position);
     if (const int left = LoopAt(previous); loop > left) {
@@ -141,6 +141,7 @@ void TweenPlayer::ShowParts(double time, const TweenPlayer& root) {
 }
 
 void TweenPlayer::Announce(bool completed) {
+    *hasCompleted = completed;
     for (const Promise<bool>& promise : std::exchange(waiting, {})) promise.Resolve(completed);
     if (completed) Call(onComplete);
     if (!IsOrphaned()) Call(onEnd, completed);

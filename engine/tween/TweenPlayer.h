@@ -46,6 +46,7 @@ public:
     Action onStart, onUpdate, onStepComplete, onComplete;
     Callback<bool> onEnd;
     std::vector<Promise<bool>> waiting;
+    const std::shared_ptr<bool> hasCompleted = std::make_shared<bool>(false);
 
     ~TweenPlayer();
 

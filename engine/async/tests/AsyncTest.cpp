@@ -92,5 +92,23 @@ TEST_F(AsyncTest, AFailureReachesItsAwaiterOrElseTheLog) {
     EXPECT_EQ(TakeExceptions(), std::vector<std::string>{"refused"});
 }
 
+TEST_F(AsyncTest, AnAwaitedVariableMayBeGivenAnotherTask) {
+    Promise<int> first, second;
+    Task<int> variable = first.GetTask();
+    const Task<int> waiter = [](Task<int>* awaited) -> Task<int> { co_return co_await *awaited; }(&variable);
+    variable = second.GetTask();
+    first.Resolve(1);
+    Step();
+    EXPECT_EQ(waiter.Get(), 1);
+}
+
+TEST_F(AsyncTest, ARoutineWhoseTaskIsCancelledEndsQuietly) {
+    const Promise<> promise;
+    const RoutineHandle handle = actor.StartRoutine([](Task<> task) -> Routine { co_await task; }(promise.GetTask()));
+    promise.Cancel();
+    Step();
+    EXPECT_FALSE(handle.IsRunning());
+}
+
 }  // namespace
 }  // namespace dezaz

@@ -85,5 +85,14 @@ TEST(Signal, ListenersMayChangeTheListAndDieWhileItCalls) {
     EXPECT_EQ(late.total, 10);
 }
 
+TEST(Bind, DoesNotCallAnOwnerWhoseDestructorsRun) {
+    struct Owner : Object {
+        std::shared_ptr<void> lastWords;
+    };
+    auto owner = std::make_shared<Owner>();
+    owner->lastWords = {nullptr, Bind(owner.get(), [](void*) { ADD_FAILURE(); })};
+    owner.reset();
+}
+
 }  // namespace
 }  // namespace dezaz

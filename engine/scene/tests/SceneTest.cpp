@@ -119,5 +119,16 @@ TEST_F(SceneTest, AnchorsFollowTheParentAndMovingCanKeepTheWorldPlacement) {
     EXPECT_EQ(bar.GetTransform().WorldRect(), expected);
 }
 
+TEST_F(SceneTest, WhatALastHookAddsToADyingTreeIsEndedToo) {
+    struct Parting : Component {
+        void OnDestroyed() override { AddWitness("late", &GetObject()); }
+    };
+    const auto shared = Shared(&SceneObject::Create("parting").AddComponent<Parting>());
+    shared->GetObject().Destroy();
+    Step();
+    EXPECT_EQ(TakeJournal(), "late.created late.enabled late.disabled late.destroyed");
+    EXPECT_FALSE(shared->IsActive());
+}
+
 }  // namespace
 }  // namespace dezaz

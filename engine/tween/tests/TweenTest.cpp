@@ -105,5 +105,13 @@ TEST_F(TweenTest, RealTimeIgnoresTheTimeScale) {
     EXPECT_EQ(trace, "r");
 }
 
+TEST_F(TweenTest, RemembersHowItEndedForThoseWhoAskLate) {
+    const Tween completed = MoveTo(100, 0.1f), killed = MoveTo(100, 0.1f);
+    killed.Kill();
+    RunFor(1);
+    EXPECT_TRUE(completed.Ended().Get());
+    EXPECT_FALSE(killed.Ended().Get());
+}
+
 }  // namespace
 }  // namespace dezaz

@@ -98,7 +98,9 @@ void Run(Launch launch) {
     std::optional<Window> window;
     if (!launch.isHeadless) window.emplace(RequestedSize(line));
     Engine engine(isUnattended ? ClockKind::Manual : ClockKind::System);
+    LaunchStep::RunAll(LaunchPhase::Registration, launch);
     ConnectMachine(line, window ? &*window : nullptr);
+    LaunchStep::RunAll(LaunchPhase::AfterCodeLoaded, launch);
     Start(engine, launch);
     isUnattended ? PlayUnattended(engine, line) : RunMainLoop(engine, window ? &*window : nullptr);
 }

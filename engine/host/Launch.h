@@ -14,8 +14,13 @@ struct Launch {
     bool isHeadless = false;
 };
 
+// In the order they run.
 enum class LaunchPhase {
-    // The engine and the device ports exist; no scene does.
+    // The engine exists; the device ports do not.
+    Registration,
+    // The device ports exist, and all that was to be registered is.
+    AfterCodeLoaded,
+    // The last chance to choose the first scene.
     BeforeFirstScene,
     AfterFirstScene,
 };

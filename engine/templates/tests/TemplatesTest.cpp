@@ -116,8 +116,10 @@ TEST_F(TemplatesTest, FillsFieldsBeforeTheTreeWakes) {
     EXPECT_EQ(Instantiate(booth->row, booth)->Path(), "Booth/BoothRow");
     EXPECT_EQ(Scene::Roots().size(), 1u);
 
-    booth->GetObject().Find("hidden")->SetActive(true);
-    EXPECT_EQ(TakeNotes(), (Lines{"created deep", "enabled deep"}));
+    Booth& hidden = *booth->GetObject().Find("hidden")->GetComponent<Booth>();
+    hidden.title->text = "set up";
+    hidden.SetActive(true);
+    EXPECT_EQ(TakeNotes(), (Lines{"created set up", "enabled set up"})) << "an inactive one is set up before it wakes";
 }
 
 TEST_F(TemplatesTest, PlacesObjects) {

@@ -1,5 +1,7 @@
 #include "engine/ui/widgets/TextInput.h"
 
+#include <cmath>
+
 #include "engine/base/Global.h"
 #include "engine/base/Utf8.h"
 #include "engine/device/Device.h"
@@ -23,6 +25,26 @@ struct TextFocus : Object {
 
     Ref<TextInput> input;
 };
+
+// The caret that is seen next to the left (side -1) or right (1) on the same line. A Latin word or a number in a
+// Persian line runs the other way, so that is not always the next in the text.
+std::optional<int> CaretBeside(const TextLayout& layout, int caret, float side) {
+    const int lineIndex = layout.LineOf(caret);
+    const TextLine& line = layout.Lines()[lineIndex];
+    const float origin = layout.CaretRect(caret).x;
+    std::optional<int> best;
+    std::pair<long, int> bestRank;
+    for (int index = line.begin;; index = layout.StepCaret(index, 1)) {
+        const long distance = std::lround((layout.CaretRect(index).x - origin) * side);
+        // Where directions meet, two carets share a place: the nearer in the text counts, then the later.
+        const std::pair rank{distance, std::abs(index - caret)};
+        if (distance > 0 && layout.LineOf(index) == lineIndex && (!best || rank <= bestRank)) {
+            best = index;
+            bestRank = rank;
+        }
+        if (index >= line.end) return best;
+    }
+}
 
 }  // namespace
 
@@ -161,7 +183,14 @@ void TextInput::MoveCaret(const KeyEvent& event) {
     }
     if (event.key != Key::Left && event.key != Key::Right) return;
     const bool isForward = (event.key == Key::Left) == (label_->Direction() == TextDirection::RightToLeft);
-    isForward ? editor_.MoveForward(selection) : editor_.MoveBack(selection);
+    // A selection grows in reading order, and an arrow without Shift only drops it.
+    if (selection == Selection::Extend || editor_.HasSelection()) {
+        return isForward ? editor_.MoveForward(selection) : editor_.MoveBack(selection);
+    }
+    if (const auto beside = CaretBeside(layout, caret, event.key == Key::Left ? -1 : 1)) return editor_.MoveTo(*beside);
+    const int nextLine = layout.LineOf(caret) + (isForward ? 1 : -1);
+    if (nextLine < 0 || nextLine >= static_cast<int>(layout.Lines().size())) return;
+    editor_.MoveTo(isForward ? layout.Lines()[nextLine].begin : layout.StepCaret(line.begin, -1));
 }
 
 void TextInput::Type(std::string_view text) {

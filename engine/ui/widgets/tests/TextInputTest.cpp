@@ -80,6 +80,21 @@ TEST_F(TextInputTest, ArrowsRunRightToLeftAndTheClipboardTakesTheSelection) {
     EXPECT_EQ(input.Text(), "روزشب ");
 }
 
+TEST_F(TextInputTest, ArrowsMoveTheWayTheyPointInsideLatinWordsToo) {
+    const TextInput& input = Focus(R"(<TextArea name="field" width="600"/>)");
+    Player().Type("شب abc تو\nما");
+    const auto caretsAfter = [&](Key key, int presses) {
+        std::string carets;
+        while (presses-- > 0) {
+            Player().PressKey(key);
+            carets += Format("{} ", input.CaretPosition());
+        }
+        return carets;
+    };
+    EXPECT_EQ(caretsAfter(Key::Right, 12), "11 10 9 8 7 4 5 6 2 1 0 0 ");
+    EXPECT_EQ(caretsAfter(Key::Left, 9), "1 2 3 5 4 7 8 9 10 ");
+}
+
 TEST_F(TextInputTest, APasswordIsNeitherShownNorCopied) {
     Focus(R"(<InputField name="field" width="600" kind="Password"/>)");
     Player().Type("abc");

@@ -55,14 +55,14 @@ const Tile* Atlas::Find(TileKey key) {
     return &found->second.tile;
 }
 
-const Tile& Atlas::Add(TileKey key, const Bitmap& bitmap) {
+const Tile& Atlas::Add(TileKey key, Bitmap bitmap) {
     if (bitmap.IsEmpty()) return Add(key, Bitmap(1, 1));
     Entry entry{.lastFrame = frame_};
     const int area = bitmap.Width() * bitmap.Height();
     if (std::max(bitmap.Width(), bitmap.Height()) > largestSharedSide || area > largestSharedArea) {
-        entry.ownPage = device_.CreatePage(bitmap.Width(), bitmap.Height());
-        entry.ownPage->Upload(bitmap, 0, 0);
-        entry.tile = {entry.ownPage.get(), bitmap.Bounds()};
+        entry.tile.area = bitmap.Bounds();
+        entry.ownPage = device_.PageOf(std::move(bitmap));
+        entry.tile.page = entry.ownPage.get();
     } else {
         PlaceOnShelf(entry, WithGutter(bitmap));
     }

@@ -26,7 +26,7 @@ public:
 
     void BeginFrame();
     const Tile* Find(TileKey key);
-    const Tile& Add(TileKey key, const Bitmap& bitmap);
+    const Tile& Add(TileKey key, Bitmap bitmap);
 
     size_t PageCount() const { return pages_.size(); }
 

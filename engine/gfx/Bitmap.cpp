@@ -1,5 +1,7 @@
 #include "engine/gfx/Bitmap.h"
 
+#include <sys/mman.h>
+
 #include <cmath>
 #include <utility>
 
@@ -33,6 +35,12 @@ std::vector<ResizeTaps> TapsForResize(int from, int to) {
     return all;
 }
 
+// Touching a backdrop's 2,000 small pages for the first time takes longer than drawing into them.
+void PreferHugePages(void* memory, size_t size) {
+    constexpr size_t hugePage = 2 << 20;
+    if (std::align(hugePage, hugePage, memory, size)) madvise(memory, size / hugePage * hugePage, MADV_HUGEPAGE);
+}
+
 }  // namespace
 
 Bitmap::Bitmap(int width, int height, Pixel fill) {
@@ -41,6 +49,7 @@ Bitmap::Bitmap(int width, int height, Pixel fill) {
     height_ = height;
     pixels_.reset(static_cast<Pixel*>(std::calloc(static_cast<size_t>(width) * height, sizeof(Pixel))));
     if (!pixels_) throw std::bad_alloc();
+    PreferHugePages(pixels_.get(), static_cast<size_t>(width) * height * sizeof(Pixel));
     if (fill != 0) std::fill(Row(0), Row(height), fill);
 }
 

@@ -78,19 +78,40 @@ void AppendPngChunk(std::string& file, std::string_view type, std::string_view d
 }
 
 // Each byte as its difference from the pixel to the left, which suits gradients and flat colour.
-std::string FilteredPngRows(const Bitmap& bitmap) {
-    std::string rows((bitmap.Width() * 4 + 1) * static_cast<size_t>(bitmap.Height()), '\0');
-    char* out = rows.data();
-    for (int y = 0; y < bitmap.Height(); ++y) {
-        *out++ = 1;
-        uint32_t previous = 0;
-        for (int x = 0; x < bitmap.Width(); ++x) {
-            const uint32_t pixel = Straight(bitmap.At(x, y));
-            for (const int shift : {16, 8, 0, 24}) *out++ = static_cast<char>((pixel >> shift) - (previous >> shift));
-            previous = pixel;
-        }
+void FilterPngRow(const Pixel* pixels, int count, Bytef* out) {
+    *out++ = 1;
+    uint32_t previous = 0;
+    for (int x = 0; x < count; ++x) {
+        const uint32_t pixel = Straight(pixels[x]);
+        for (const int shift : {16, 8, 0, 24}) *out++ = static_cast<Bytef>((pixel >> shift) - (previous >> shift));
+        previous = pixel;
     }
-    return rows;
+}
+
+// Row by row, so that no second and third copy of the picture is made.
+std::string PackedPngRows(const Bitmap& bitmap) {
+    z_stream stream{};
+    Expect(deflateInit(&stream, Z_BEST_SPEED) == Z_OK, "The image cannot be compressed");
+    const std::unique_ptr<z_stream, decltype(&deflateEnd)> closer(&stream, deflateEnd);
+    std::string packed;
+    const auto pack = [&](int flush) {
+        char piece[16384];
+        do {
+            stream.next_out = reinterpret_cast<Bytef*>(piece);
+            stream.avail_out = sizeof piece;
+            deflate(&stream, flush);
+            packed.append(piece, sizeof piece - stream.avail_out);
+        } while (stream.avail_out == 0);
+    };
+    std::vector<Bytef> row(bitmap.Width() * 4 + 1);
+    for (int y = 0; y < bitmap.Height(); ++y) {
+        FilterPngRow(bitmap.Row(y), bitmap.Width(), row.data());
+        stream.next_in = row.data();
+        stream.avail_in = row.size();
+        pack(Z_NO_FLUSH);
+    }
+    pack(Z_FINISH);
+    return packed;
 }
 
 }  // namespace
@@ -129,14 +150,6 @@ PixelRect ImageBounds(std::string_view bytes) {
 }
 
 std::string EncodePng(const Bitmap& bitmap) {
-    const std::string rows = FilteredPngRows(bitmap);
-    uLongf packedSize = compressBound(rows.size());
-    std::string packed(packedSize, '\0');
-    const int status = compress2(reinterpret_cast<Bytef*>(packed.data()), &packedSize,
-                                 reinterpret_cast<const Bytef*>(rows.data()), rows.size(), Z_BEST_SPEED);
-    Expect(status == Z_OK, "The image cannot be compressed: status {}", status);
-    packed.resize(packedSize);
-
     std::string header;
     AppendBigEndian(header, bitmap.Width());
     AppendBigEndian(header, bitmap.Height());
@@ -144,7 +157,7 @@ std::string EncodePng(const Bitmap& bitmap) {
 
     std::string file(pngSignature);
     AppendPngChunk(file, "IHDR", header);
-    AppendPngChunk(file, "IDAT", packed);
+    AppendPngChunk(file, "IDAT", PackedPngRows(bitmap));
     AppendPngChunk(file, "IEND", {});
     return file;
 }

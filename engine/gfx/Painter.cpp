@@ -11,6 +11,7 @@ namespace {
 
 // Every graphics driver we meet has textures this large. Anything larger is baked smaller and stretched.
 constexpr int largestBakedSide = 3840;
+constexpr int largestEnlargedArea = 512 * 512;
 
 // Centred things often lie exactly between two pixels; the bias keeps rounding noise from making them jitter.
 float SnappedToPixel(float position) {
@@ -73,7 +74,7 @@ Rect Painter::VisibleRect() const {
 
 const Tile& Painter::AddFiltered(TileKey key, Bitmap bitmap) {
     state_.filter.Apply(bitmap);
-    return atlas_.Add(key, bitmap);
+    return atlas_.Add(key, std::move(bitmap));
 }
 
 int Painter::ToBakedPixels(float length) const {
@@ -86,7 +87,14 @@ Pixel Painter::TintFor(const Color& color) const {
 }
 
 Picture Painter::PictureOf(const Sprite& sprite, const Rect& rect, SpriteShape shape) {
-    const int width = ToBakedPixels(rect.width), height = ToBakedPixels(rect.height);
+    int width = ToBakedPixels(rect.width), height = ToBakedPixels(rect.height);
+    // Glows and rays are small pictures shown huge. Enlarging them would cost megabytes and add no detail.
+    const PixelRect& region = sprite.Region();
+    if (shape == SpriteShape::Whole && width * height > largestEnlargedArea && width > region.width * 3 / 2 &&
+        height > region.height * 3 / 2) {
+        width = region.width;
+        height = region.height;
+    }
     const Tile& tile = Cached(sprite.Key().With(width, height, static_cast<int>(shape)), [&] {
         Bitmap bitmap = sprite.Bake(width, height);
         if (shape == SpriteShape::Circle) MaskToCircle(bitmap);
@@ -174,15 +182,15 @@ void Painter::DrawSliced(const Sprite& sprite, const Padding& borders, const Rec
     const Tile& tile = *PictureOf(sprite, {0, 0, sprite.Size().x, sprite.Size().y}).tile;
     const int width = ToBakedPixels(rect.width), height = ToBakedPixels(rect.height);
     // Borders that do not fit shrink together.
-    const auto cuts = [&](float before, float after, float length) {
-        before = std::round(before * bakeScale_), after = std::round(after * bakeScale_);
+    const auto cuts = [](float before, float after, float length, float scale) {
+        before = std::round(before * scale), after = std::round(after * scale);
         const float squeeze = std::min(1.0f, length / std::max(before + after, 1.0f));
         return std::array{0.0f, before * squeeze, length - after * squeeze, length};
     };
-    const auto sourceX = cuts(borders.left, borders.right, tile.area.width),
-               targetX = cuts(borders.left, borders.right, width);
-    const auto sourceY = cuts(borders.top, borders.bottom, tile.area.height),
-               targetY = cuts(borders.top, borders.bottom, height);
+    const auto sourceX = cuts(borders.left, borders.right, tile.area.width, tile.area.width / sprite.Size().x),
+               targetX = cuts(borders.left, borders.right, width, bakeScale_);
+    const auto sourceY = cuts(borders.top, borders.bottom, tile.area.height, tile.area.height / sprite.Size().y),
+               targetY = cuts(borders.top, borders.bottom, height, bakeScale_);
     const Affine placement = Placement(rect, width, height);
     for (int row = 0; row < 3; ++row) {
         for (int column = 0; column < 3; ++column) {

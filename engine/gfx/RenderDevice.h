@@ -37,13 +37,15 @@ public:
 
     virtual PixelRect Bounds() const = 0;
     virtual std::unique_ptr<DevicePage> CreatePage(int width, int height) = 0;
+    // A page that holds just this picture.
+    virtual std::unique_ptr<DevicePage> PageOf(Bitmap bitmap) = 0;
 
     virtual void BeginFrame(Pixel background) = 0;
     virtual void SetClip(const PixelRect& clip) = 0;
     virtual void DrawQuad(const DevicePage* page, const DeviceQuad& quad) = 0;
     virtual void DrawTriangles(const DevicePage* page, std::span<const DeviceVertex> vertices,
                                std::span<const int> indices) = 0;
-    // What has been drawn since BeginFrame; to be called before Present.
+    // What has been drawn since BeginFrame. It ends the frame in place of Present.
     virtual Bitmap ReadPixels() = 0;
     virtual void Present() = 0;
 };

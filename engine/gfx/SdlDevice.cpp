@@ -27,6 +27,12 @@ public:
         return std::make_unique<Page>(*this, width, height);
     }
 
+    std::unique_ptr<DevicePage> PageOf(Bitmap bitmap) override {
+        auto page = CreatePage(bitmap.Width(), bitmap.Height());
+        page->Upload(bitmap, 0, 0);
+        return page;
+    }
+
     void BeginFrame(Pixel background) override {
         const SDL_Color color = ColorOf(background);
         SDL_RenderSetClipRect(renderer_, nullptr);

@@ -46,7 +46,7 @@ int FirstPixelFrom(float edge) {
 }
 
 struct SoftwarePage final : DevicePage {
-    SoftwarePage(int width, int height) : pixels(width, height) {}
+    explicit SoftwarePage(Bitmap bitmap) : pixels(std::move(bitmap)) {}
 
     void Upload(const Bitmap& bitmap, int x, int y) override {
         for (int row = 0; row < bitmap.Height(); ++row) {
@@ -88,8 +88,10 @@ public:
 
     PixelRect Bounds() const override { return bounds_; }
 
-    std::unique_ptr<DevicePage> CreatePage(int width, int height) override {
-        return std::make_unique<SoftwarePage>(width, height);
+    std::unique_ptr<DevicePage> CreatePage(int width, int height) override { return PageOf(Bitmap(width, height)); }
+
+    std::unique_ptr<DevicePage> PageOf(Bitmap bitmap) override {
+        return std::make_unique<SoftwarePage>(std::move(bitmap));
     }
 
     void BeginFrame(Pixel background) override {
@@ -129,7 +131,7 @@ public:
         }
     }
 
-    Bitmap ReadPixels() override { return frame_; }
+    Bitmap ReadPixels() override { return std::move(frame_); }
     void Present() override {}
 
 private:

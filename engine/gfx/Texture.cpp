@@ -1,6 +1,8 @@
 #include "engine/gfx/Texture.h"
 
 #include <map>
+#include <mutex>
+#include <thread>
 
 #include "engine/base/Files.h"
 #include "engine/base/Format.h"
@@ -16,15 +18,27 @@ struct Texture::Data {
     PixelRect bounds;
     Bitmap pixels;
     std::string undecoded;
+    std::once_flag decoding;
+
+    void Decode() {
+        if (undecoded.empty()) return;
+        if (Result<Bitmap> decoded = DecodeImage(std::exchange(undecoded, {}))) {
+            pixels = std::move(*decoded);
+        } else {
+            Log::Error("The sprite {} cannot be shown: {}", name, decoded.Message());
+        }
+    }
 };
 
 struct Texture::Library {
     std::map<std::string, std::weak_ptr<Data>, std::less<>> builtIn;
     uint64_t madeCount = 0;
+    std::jthread decoder;
 };
 
-Texture::Texture(Bitmap pixels, std::string name) : data_(std::make_shared<Data>()) {
-    *data_ = {std::move(name), TileKey::Of("made", ++Global<Library>().madeCount), pixels.Bounds(), std::move(pixels)};
+Texture::Texture(Bitmap pixels, std::string name) {
+    const TileKey key = TileKey::Of("made", ++Global<Library>().madeCount);
+    data_.reset(new Data{std::move(name), key, pixels.Bounds(), std::move(pixels)});
 }
 
 Texture Texture::Find(std::string_view name) {
@@ -36,8 +50,8 @@ Texture Texture::Find(std::string_view name) {
 
     std::optional<std::string> file = ReadFile(Format("{}/sprites/{}.png", AssetsFolder(), name));
     if (!file) return texture;
-    texture.data_ = std::make_shared<Data>();
-    *texture.data_ = {std::string(name), TileKey::Of("built in", name), ImageBounds(*file), {}, std::move(*file)};
+    const TileKey key = TileKey::Of("built in", name);
+    texture.data_.reset(new Data{std::string(name), key, ImageBounds(*file), {}, std::move(*file)});
     builtIn[std::string(name)] = texture.data_;
     return texture;
 }
@@ -46,6 +60,15 @@ Result<Texture> Texture::Decode(std::string_view bytes, std::string name) {
     Result<Bitmap> pixels = DecodeImage(bytes);
     if (!pixels) return pixels.GetFailure();
     return Texture(std::move(*pixels), std::move(name));
+}
+
+// An earlier list is given up: what is left of it is decoded when it is drawn.
+void Texture::DecodeAhead(std::vector<Texture> textures) {
+    Global<Library>().decoder = std::jthread([textures = std::move(textures)](std::stop_token stop) {
+        for (const Texture& texture : textures) {
+            if (!stop.stop_requested()) RunLoggingFailure([&] { texture.Pixels(); });
+        }
+    });
 }
 
 const Texture::Data& Texture::DataOrBlank() const {
@@ -66,13 +89,7 @@ TileKey Texture::Key() const {
 }
 
 const Bitmap& Texture::Pixels() const {
-    if (data_ && !data_->undecoded.empty()) {
-        if (Result<Bitmap> decoded = DecodeImage(std::exchange(data_->undecoded, {}))) {
-            data_->pixels = std::move(*decoded);
-        } else {
-            Log::Error("The sprite {} cannot be shown: {}", data_->name, decoded.Message());
-        }
-    }
+    if (data_) std::call_once(data_->decoding, &Data::Decode, *data_);
     return DataOrBlank().pixels;
 }
 

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Result.h"
 #include "engine/gfx/Bitmap.h"
@@ -19,6 +20,8 @@ public:
     // A built-in picture such as "icons/coin", or none. It is decoded when its pixels are first needed.
     static Texture Find(std::string_view name);
     static Result<Texture> Decode(std::string_view bytes, std::string name = {});
+    // Decodes built-in pictures on another thread, so that the frame which first shows them need not.
+    static void DecodeAhead(std::vector<Texture> textures);
 
     explicit operator bool() const { return data_ != nullptr; }
     bool operator==(const Texture&) const = default;

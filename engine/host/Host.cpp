@@ -62,7 +62,10 @@ void ConnectMachine(const CommandLine& line, const Window* window) {
 void Start(Engine& engine, Launch& launch) {
     const CommandLine& line = launch.commandLine;
     launch.firstScene = line.Has(screenOption) ? "" : line.Text(sceneOption, launch.firstScene);
+    // Nothing that the steps log is for a player's terminal, but why a scene or a template cannot be loaded is.
+    Log::SetEnabled(false);
     LaunchStep::RunAll(LaunchPhase::BeforeFirstScene, launch);
+    Log::SetEnabled(true);
     if (line.Has(screenOption)) Preview::Open(line.Text(screenOption));
     if (!launch.firstScene.empty()) {
         Scene::Load(launch.firstScene);

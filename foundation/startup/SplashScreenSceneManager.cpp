@@ -1,4 +1,5 @@
 #include "data/analytics/PersistentCacheDataCollector.h"
+#include "data/services/loading/LoadingBar.h"
 #include "data/store/ApplicationMetaDataContainer.h"
 #include "engine/base/Log.h"
 #include "engine/graphics/Label.h"
@@ -16,8 +17,9 @@ namespace dezaz::foundation {
 class SplashScreenSceneManager final : public Component, public EventListener {
 public:
     void OnEvent(const GameEvent& event, Object*) override {
-        constexpr float secondsToMainMenu = 0.5f;
+        constexpr float secondsToMainMenu = 0.5f, secondsToFillBar = 0.4f;
         if (!event.Is<GameIsLoadedAndReady>() || std::exchange(gameIsLoaded, true)) return;
+        if (auto* bar = ServiceLocator::TryFind<data::LoadingBar>()) bar->CatchUp(secondsToFillBar);
         RunAfter(secondsToMainMenu, GoToMainMenu);
     }
 

@@ -20,10 +20,13 @@ void LoadingBar::OnCreated() {
 
 void LoadingBar::UpdateLoadingBar(float amount) {
     constexpr float secondsForFullBar = 7;
-    isCompleted_ = false;
     // A start-up that is tried again reports its tasks again, which must not push the marker off the bar.
     currentAmount_ = Clamp01(currentAmount_ + amount);
-    const float seconds = std::abs(loadingbarImage->FillAmount() - currentAmount_) * secondsForFullBar;
+    CatchUp(std::abs(loadingbarImage->FillAmount() - currentAmount_) * secondsForFullBar);
+}
+
+void LoadingBar::CatchUp(float seconds) {
+    isCompleted_ = false;
     Tweens::KillAll(loadingbarImage.Get());
     Tweens::KillAll(bullet.Get());
     Tweens::Fill(*loadingbarImage, currentAmount_, seconds);

@@ -15,6 +15,8 @@ class LoadingBar final : public Component, public foundation::Service {
 public:
     // Adds to the progress, which is full at 1.
     void UpdateLoadingBar(float amount);
+    // Reaches the progress reported so far in that time, instead of at the bar's own slow pace.
+    void CatchUp(float seconds);
     // True shows the spinner in place of the bar.
     void ShowLoading(bool activationState);
     // Whether the bar has caught up with the latest update.

@@ -29,6 +29,7 @@ JsonNode UsualEntries() {
         {"default_avatars", {{"avatar", avatars}}},
         {"features_active_list", {{"stickers", true}, {"referral", false}, {"occasional", false}}},
         {"Emote_feature_activation", on},
+        {"Clan_feature_activation", on},
         {"notebook_activation", on},
         {"god_active_v3", {{"isActive", true}, {"isAvailable", false}}},
         {"authentication_methods_config", {{"authentication_methods", JsonNode::Array({"Sms", "Bale"})}}},

@@ -22,6 +22,8 @@ void EditProfileAvatarPopup::Setup(Preview preview, Action cancel, Done done, st
     confirmAvatar->SetActive(doneAction != nullptr);
     signupSignInSelectAvatarController->Setup(Bind(this, &EditProfileAvatarPopup::SetCurrentSelectedAvatarId),
                                               std::move(canChangeAvatar));
+    // Until a pick there is nothing to confirm, and the button should not look as if there were.
+    if (doneAction) signupSignInSelectAvatarController->SetConfirmButtonActive(false);
 }
 
 void EditProfileAvatarPopup::SetCurrentSelectedAvatarId(const std::string& avatarId, bool isOwnedAvatar) {

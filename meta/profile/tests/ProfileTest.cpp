@@ -4,6 +4,7 @@
 #include "data/store/DataManager.h"
 #include "engine/graphics/Label.h"
 #include "engine/graphics/animation/SkeletonGraphic.h"
+#include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -116,7 +117,9 @@ TEST_F(ProfileTest, AnAvatarChangesOnlyWhenTheServerHasTakenIt) {
     EXPECT_EQ(ShownAvatar(), worn);
 
     Player().Tap("editAvatar");
-    Player().Tap("confirmAvatar");
+    RunFor(0.2);
+    EXPECT_FALSE(Get<Button>("confirmAvatar").IsInteractable());
+    Player().Tap(Driver::PlaceOf(Player().WaitFor("confirmAvatar")));
     AwaitReplies();
     EXPECT_EQ(backend.Requests(OwnPath("update/")).size(), updates) << "the cancelled pick was sent";
 

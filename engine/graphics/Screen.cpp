@@ -6,18 +6,27 @@
 #include "engine/graphics/Camera.h"
 #include "engine/graphics/Canvas.h"
 #include "engine/graphics/ScenePainter.h"
+#include "engine/loop/Application.h"
 #include "engine/loop/Engine.h"
 #include "engine/scene/Scene.h"
 
 namespace dezaz {
 namespace {
 
-struct ScreenState {
+struct ScreenState : Object {
+    ScreenState() {
+        Global<Application>().pausedChanged.Connect(this, [this](bool paused) {
+            isHidden = paused;
+            drawnRevision.reset();
+        });
+    }
+
     Vec2 size = Screen::designSize;
     std::unique_ptr<RenderDevice> device;
     std::optional<Painter> painter;
     std::optional<std::uint64_t> drawnRevision;
     int presentedFrames = 0;
+    bool isHidden = false;
 };
 
 void FollowDeviceSize() {
@@ -30,7 +39,7 @@ void FollowDeviceSize() {
 
 void DrawIfChanged() {
     ScreenState& screen = Global<ScreenState>();
-    if (!screen.device || screen.drawnRevision == SceneObject::LookRevision()) return;
+    if (!screen.device || screen.isHidden || screen.drawnRevision == SceneObject::LookRevision()) return;
     screen.drawnRevision = SceneObject::LookRevision();
     PaintScene(*screen.painter);
     screen.device->Present();

@@ -33,6 +33,8 @@ Vec2 SizeThatFitsDesktop() {
 
 Window::Window(std::optional<Vec2> size) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    // Without a working driver GLX ends the process, whereas EGL fails and lets us draw in software.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     Expect(StartVideo(), "There is no display to open a window on. Use --screenshot FILE, --do STEPS or --headless.");
     const Vec2 points = size ? *size : SizeThatFitsDesktop();

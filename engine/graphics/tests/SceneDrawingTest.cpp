@@ -12,6 +12,7 @@
 #include "engine/graphics/Theme.h"
 #include "engine/graphics/TimerRing.h"
 #include "engine/graphics/testing/GraphicsTesting.h"
+#include "engine/loop/Application.h"
 #include "engine/templates/Instantiate.h"
 #include "engine/templates/Resources.h"
 #include "engine/testing/EngineTest.h"
@@ -101,6 +102,8 @@ TEST_F(SceneDrawing, AStillScreenIsNotDrawnAgain) {
         {[&] { label.SetText("سلام"); }, 0},
         {[&] { hidden.SetText("سلام"); }, 0},
         {[&] { box.SetAlpha(0.5f); }, 1},
+        {[&] { Global<Application>().pausedChanged.Emit(true), box.SetAlpha(1); }, 0},
+        {[&] { Global<Application>().pausedChanged.Emit(false); }, 1},
         {[&] { box.SetEnabled(false); }, 1},
         {[&] { label.SetActive(false); }, 1},
         {[&] { box.GetObject().Destroy(); }, 1},

@@ -8,6 +8,7 @@
 #include "engine/host/MainLoop.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Engine.h"
+#include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/FlagsHolder.h"
 #include "server/request/ServerConnectionConfigurer.h"
@@ -19,8 +20,14 @@ namespace {
 // The intro's fade and wait, and the splash's last half second.
 constexpr double fixedDelaySeconds = 0.6 + 0.6 + 0.5;
 
-Task<> QuitAtMainMenu() {
-    co_await Until([] { return Flags().IsMainMenuLoaded; });
+// Notes the longest of the frames that build the menu and draw it first.
+Task<> QuitAtMainMenu(float* longestFrame) {
+    co_await Until([=] {
+        if (Scene::Name() == "Meta") *longestFrame = std::max(*longestFrame, Time::RealDelta());
+        return Flags().IsMainMenuLoaded;
+    });
+    co_await NextFrame();
+    *longestFrame = std::max(*longestFrame, Time::RealDelta());
     Application::Quit();
 }
 
@@ -38,8 +45,10 @@ void FirstPictureToMainMenu(benchmark::State& state) {
         engine.Step(0);
 
         const auto start = std::chrono::steady_clock::now();
-        QuitAtMainMenu();
+        float longestFrame = 0;
+        QuitAtMainMenu(&longestFrame);
         RunMainLoop(engine, nullptr);
+        state.counters["menuFrameMs"] = longestFrame * 1000;
         state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count() -
                                fixedDelaySeconds);
     }

@@ -74,8 +74,15 @@ void UserAccountManager::OnEvent(const foundation::GameEvent& event, Object* sen
 }
 
 void UserAccountManager::AuthenticateUser(Action onSuccess, Action) {
+    SignIn({{.onSuccess = std::move(onSuccess)}});
+}
+
+void UserAccountManager::SignIn(std::vector<SignInWaiter> waiters) {
     const std::string passwordToken = data::Field<data::PasswordToken>().value;
-    const auto onFail = Bind(this, [this, onSuccess](const std::string&) { OnAuthenticationFailed(onSuccess); });
+    const Action onSuccess = [waiters] {
+        for (const SignInWaiter& waiter : waiters) RunLoggingFailure([&] { Call(waiter.onSuccess); });
+    };
+    const auto onFail = Bind(this, [this, waiters](const std::string&) { OnAuthenticationFailed(waiters); });
     Log::Info("[UserAccountManager]: Authenticating user - isSignedIn:{}", passwordToken.empty() ? "False" : "True");
     if (passwordToken.empty()) {
         const std::string deviceId = data::Field<data::DeviceID>().value;
@@ -88,17 +95,17 @@ void UserAccountManager::AuthenticateUser(Action onSuccess, Action) {
 }
 
 // Sign-ins that fail together share one popup, and one new attempt.
-void UserAccountManager::OnAuthenticationFailed(Action onSuccess) {
-    // Those whose popup went with its scene are not taken up again.
-    if (!signInErrorPopup_) failedSignIns_.clear();
-    failedSignIns_.push_back(std::move(onSuccess));
-    if (signInErrorPopup_) return;
+Task<> UserAccountManager::OnAuthenticationFailed(std::vector<SignInWaiter> waiters) {
+    failedSignIns_.insert(failedSignIns_.end(), waiters.begin(), waiters.end());
+    if (signInErrorPopup_) co_return;
     signInErrorPopup_ = AccountDialogs::ShowSignInFailed(Bind(this, [this] {
         signInErrorPopup_ = nullptr;
-        AuthenticateUser([waiting = std::exchange(failedSignIns_, {})] {
-            for (const Action& action : waiting) RunLoggingFailure([&] { Call(action); });
-        });
+        SignIn(std::exchange(failedSignIns_, {}));
     }));
+    co_await Until([this] { return !signInErrorPopup_; });
+    for (const SignInWaiter& waiter : std::exchange(failedSignIns_, {})) {
+        RunLoggingFailure([&] { Call(waiter.onDropped); });
+    }
 }
 
 // When the player changes account on the way, neither the token nor the request is the new account's.
@@ -116,7 +123,8 @@ void UserAccountManager::SendRefreshRequest(std::shared_ptr<GeneralPurposeReques
         Log::Info("Refresh Failed: {}", RedactBody(error));
         const bool hasExpired =
             GetString(JsonNode::Parse(error).ValueOr({}), "detail") == "Token is invalid or expired";
-        hasExpired ? AuthenticateUser(resend) : refused->Abandon(error);
+        const Action abandon = [=] { refused->Abandon(error); };
+        hasExpired ? SignIn({{resend, abandon}}) : abandon();
     };
     std::make_shared<RefreshTokenRequest>(data::Field<data::RefreshToken>().value, data::Field<data::DeviceID>().value)
         ->SendRequest(Bind(this, onRefreshed), Bind(this, onFailed));

@@ -90,7 +90,14 @@ public:
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
 
 private:
-    void OnAuthenticationFailed(Action onSuccess);
+    // onDropped runs instead of onSuccess when the error popup goes unanswered, as it does with its scene.
+    struct SignInWaiter {
+        Action onSuccess;
+        Action onDropped;
+    };
+
+    void SignIn(std::vector<SignInWaiter> waiters);
+    Task<> OnAuthenticationFailed(std::vector<SignInWaiter> waiters);
     void OnSignInAgainFailed(int status, Action onSuccess);
     void EditProfile(const std::string& profileName, const std::string& avatarId, int ageRange, Action onReqSuccess,
                      Action onReqFail);
@@ -103,7 +110,7 @@ private:
     int retryCounter = 0;
     std::string fakeCode_;
     // The sign-ins that the error popup will try again.
-    std::vector<Action> failedSignIns_;
+    std::vector<SignInWaiter> failedSignIns_;
     Ref<Object> signInErrorPopup_;
     std::shared_ptr<Object> renaming_;
 };

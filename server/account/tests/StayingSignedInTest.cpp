@@ -1,5 +1,6 @@
 #include "engine/loop/Application.h"
 #include "engine/scene/Scene.h"
+#include "engine/templates/Resources.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "server/account/NewSignupAndSigninController.h"
 #include "server/account/tests/AccountCallsTest.h"
@@ -105,6 +106,20 @@ TEST_F(StayingSignedInTest, AFailedSignInOffersOnlyToTryAgainOrToLeave) {
     AwaitReplies();
     Player().Tap("خروج");
     EXPECT_TRUE(Global<Application>().quitRequested);
+}
+
+TEST_F(StayingSignedInTest, ARequestBehindTheSignInErrorFailsWhenThePopupGoesWithItsScene) {
+    SignIn();
+    backend.Lock()->players.Expire(Token::Access);
+    backend.Lock()->players.Expire(Token::Refresh);
+    backend.AnswerAlways(signInPath, Reply::HangUp());
+    Accounts().GetThisUserProfile(ok, fail);
+    Player().WaitFor("سعی دوباره");
+    EXPECT_EQ(Heard(), "");
+
+    Resources::Define("Scenes/Elsewhere", "<Scene><PopupCanvas/></Scene>");
+    Scene::Load("Elsewhere");
+    EXPECT_EQ(HeardAfterRenewal(), "fail");
 }
 
 TEST_F(StayingSignedInTest, OnlyThreeRefusalsWipeTheAccountNeverADeadNetwork) {

@@ -101,6 +101,9 @@ Task<> VivoxCoreService::EnterChannel(std::string roomId, Action onJoinComplete)
         if (isDeaf_) {
             Deafen();
             Log::Info("Joined Room Deaf");
+        } else if (prevVol == silentAdjustment) {
+            // The morning came while the player was between two rooms.
+            Undeafen();
         }
     } else {
         Log::Error("[VivoxCoreService]: The connection failed and is retried: {}", answer.message);

@@ -64,10 +64,14 @@ TEST_P(EitherClassicVoice, ThreePlayersGoThroughADayAndANight) {
     EXPECT_TRUE(services[0]->SetMutePlayerLocally(true));
     EXPECT_TRUE(HearingBecomes({{}, {}, {1}}));
     EXPECT_FALSE(services[0]->SetMutePlayerLocally(false));
+    services[2]->Deafen();
     services[2]->LeaveRoom();
+    services[2]->Undeafen();
     EXPECT_TRUE(HearingBecomes({{1}, {}, {}}));
+    services[2]->JoinRoom(roomIds[0], false, {});
+    EXPECT_TRUE(HearingBecomes({{1}, {}, {1}}));
     services[0]->KillSession();
-    EXPECT_TRUE(RunUntil([&] { return server.MembersInRooms() == 1; }));
+    EXPECT_TRUE(RunUntil([&] { return server.MembersInRooms() == 2; }));
 }
 
 TEST_P(EitherClassicVoice, ABrokenConnectionComesBackWithWhatChangedMeanwhile) {

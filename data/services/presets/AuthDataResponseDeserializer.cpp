@@ -28,15 +28,11 @@ AuthDataResponseDeserializer::AuthDataResponseDeserializer(const JsonNode& data)
     CacheData();
 }
 
+// A start that finds a password token signs in with it and has no other way in. Whenever the client is killed, the
+// token must therefore be absent or belong to the stored names: an old one goes first, the new one comes last.
 void AuthDataResponseDeserializer::CacheData() const {
+    if (HasAnyToken() && uid != Field<UUID>().value) Field<PasswordToken>().SetValue("");
     Field<UUID>().SetValue(uid);
-    // A match result has the shape of a profile but no credentials, and must not sign the player out.
-    if (HasAnyToken()) {
-        Field<AccessToken>().SetValue(accessToken);
-        Field<RefreshToken>().SetValue(refreshToken);
-        Field<JwtToken>().SetValue(jwtToken);
-        Field<PasswordToken>().SetValue(passwordToken);
-    }
     Field<MobileNumber>().SetValue(mobileNumber);
     Field<ConfirmedMobileNumber>().SetValue(mobileNumber);
     Field<ID>().SetValue(id);
@@ -45,6 +41,12 @@ void AuthDataResponseDeserializer::CacheData() const {
     Field<SessionNumber>().SetValue(sessionNumber);
     Field<UserName>().SetValue(userName);
     if (!gameAppId.empty()) Field<GameAppId>().SetValue(gameAppId);
+    // A match result has the shape of a profile but no credentials, and must not sign the player out.
+    if (!HasAnyToken()) return;
+    Field<AccessToken>().SetValue(accessToken);
+    Field<RefreshToken>().SetValue(refreshToken);
+    Field<JwtToken>().SetValue(jwtToken);
+    Field<PasswordToken>().SetValue(passwordToken);
 }
 
 bool AuthDataResponseDeserializer::HasAnyToken() const {

@@ -1,0 +1,114 @@
+#include "app/testing/RemoteClient.h"
+
+#include <sys/socket.h>
+
+#include <chrono>
+#include <csignal>
+#include <thread>
+
+#include "engine/async/Task.h"
+#include "engine/base/Global.h"
+#include "engine/base/Log.h"
+#include "engine/host/Host.h"
+#include "engine/host/Launch.h"
+#include "engine/json/JsonNode.h"
+#include "foundation/startup/NamedGuest.h"
+
+namespace dezaz {
+namespace {
+
+constexpr auto remotePatience = std::chrono::seconds(60);
+constexpr auto pauseBetweenQuestions = std::chrono::milliseconds(50);
+
+const CommandLineOption testSocketOption("--test-socket", "NUMBER", "obey the test at the other end of this socket");
+const CommandLineOption testGuestOption("--test-guest", "NAME", "sign up as a guest of this name");
+
+}  // namespace
+
+// Travels as its bytes.
+struct RemoteClient::Call {
+    Order order = nullptr;
+    Question question = nullptr;
+    char argument[256] = "";
+};
+
+// The client's side. Each reply is a line of JSON.
+class RemoteClient::Listener final : public Object {
+public:
+    Task<> Serve(int socket) {
+        Log::AddListener(Bind(this, [this](const LogEntry& entry) {
+            if (entry.kind == LogKind::Exception) exceptions_ += entry.text + "\n";
+        }));
+        while (true) {
+            Call call;
+            co_await Until([&] { return recv(socket, &call, sizeof call, MSG_DONTWAIT) == sizeof call; });
+            const std::string reply = Run(call).Dump() + "\n";
+            send(socket, reply.data(), reply.size(), MSG_NOSIGNAL);
+        }
+    }
+
+private:
+    JsonNode Run(const Call& call) {
+        std::string answer;
+        try {
+            if (call.order) call.order(call.argument);
+            if (call.question) answer = call.question();
+        } catch (const std::exception& failure) {
+            exceptions_ += failure.what();
+        }
+        return {{"answer", answer}, {"exceptions", std::exchange(exceptions_, {})}};
+    }
+
+    static void Begin(Launch& launch) {
+        const CommandLine& line = launch.commandLine;
+        if (!line.Has(testSocketOption)) return;
+        foundation::SignUpNamedGuest(line.Text(testGuestOption));
+        Global<Listener>().Serve(static_cast<int>(line.Number(testSocketOption)));
+    }
+
+    static inline const LaunchStep step_{LaunchPhase::AfterFirstScene, Begin};
+    std::string exceptions_;
+};
+
+RemoteClient::RemoteClient(const std::string& backendAddress, const std::string& profileName)
+    : process_([&](int socket) {
+          return RunClient(std::vector<std::string>{"--headless", "--log", "--data", folder_.Path(), "--backend",
+                                                    backendAddress, "--test-socket", ToText(socket), "--test-guest",
+                                                    profileName});
+      }) {}
+
+void RemoteClient::Do(Order order, const std::string& argument) {
+    Call call{.order = order};
+    Expect(argument.size() < sizeof call.argument, "The argument is too long");
+    argument.copy(call.argument, argument.size());
+    Exchange(call);
+}
+
+std::string RemoteClient::Ask(Question question) {
+    return Exchange({.question = question});
+}
+
+testing::AssertionResult RemoteClient::ComesToSay(Question question, const std::string& expected) {
+    const auto deadline = std::chrono::steady_clock::now() + remotePatience;
+    for (std::string answer; (answer = Ask(question)) != expected;) {
+        if (std::chrono::steady_clock::now() > deadline) return testing::AssertionFailure() << "it says " << answer;
+        std::this_thread::sleep_for(pauseBetweenQuestions);
+    }
+    return testing::AssertionSuccess();
+}
+
+bool RemoteClient::Quit() {
+    process_.Signal(SIGTERM);
+    return process_.Wait() == 0;
+}
+
+std::string RemoteClient::Exchange(const Call& call) {
+    send(process_.Socket(), &call, sizeof call, MSG_NOSIGNAL);
+    const std::optional<std::string> line = process_.ReadLine();
+    if (!line) Fail("The client has ended with the status {}", process_.Wait());
+    const JsonNode reply = *JsonNode::Parse(*line);
+    Expect(reply["exceptions"].AsString().empty(), "The client failed: {}", reply["exceptions"].AsString());
+    return reply["answer"].AsString();
+}
+
+}  // namespace dezaz

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "app/testing/ChildProcess.h"
+#include "engine/device/TemporaryFolder.h"
+
+namespace dezaz {
+
+// The whole client in a process of its own, in real time and without a window. The test hands it functions, which it
+// runs between two frames. It is a copy of the test's process, so they are at the same addresses there; but they can
+// capture nothing, and the test itself must have no Engine.
+class RemoteClient {
+public:
+    using Order = void (*)(const std::string& argument);
+    using Question = std::string (*)();
+
+    // Begins the start-up as a new guest of that name.
+    RemoteClient(const std::string& backendAddress, const std::string& profileName);
+
+    // Both throw when the client has ended, or has logged an exception since the last call.
+    void Do(Order order, const std::string& argument = {});
+    std::string Ask(Question question);
+    // Asks until the answer is the expected one.
+    testing::AssertionResult ComesToSay(Question question, const std::string& expected);
+    // Ends it as an interrupt does; true when it ended in good order.
+    bool Quit();
+
+private:
+    struct Call;
+    class Listener;
+
+    std::string Exchange(const Call& call);
+
+    TemporaryFolder folder_;
+    ChildProcess process_;
+};
+
+}  // namespace dezaz

@@ -2,6 +2,7 @@
 
 #include "classic/ui/PresenterUtility.h"
 #include "engine/base/Log.h"
+#include "engine/loop/MainThread.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/ui/BasePopupAnimation.h"
@@ -27,6 +28,8 @@ void BasePopup::OnEnabled() {
 
 void BasePopup::OnDisabled() {
     PopupRegistry::Unregister(this);
+    // The close animation dies with the popup's activity. Left half closed, it would keep the back key and the queue.
+    if (!closeActions_.empty()) MainThread::Post(Bind(this, &BasePopup::FinishClosing));
 }
 
 void BasePopup::Close(Action onClose, float closeDelay) {
@@ -37,6 +40,7 @@ void BasePopup::Close(Action onClose, float closeDelay) {
 }
 
 void BasePopup::FinishClosing() {
+    if (closeActions_.empty()) return;
     // A callback that fails must not leave an invisible popup in front of the screen.
     for (const Action& action : std::exchange(closeActions_, {})) RunLoggingFailure([&] { Call(action); });
     Page::Close();

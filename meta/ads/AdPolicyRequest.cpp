@@ -10,6 +10,7 @@ AdPolicyResponse::AdPolicyResponse(const JsonNode& reply) {
     for (const JsonNode& entry : reply[0]["json_config"].Items()) {
         if (entry["name"].AsString() != "adnetwork_policy") continue;
         adPolicyConfigModel = *FromJson<AdPolicyConfigModel>(entry["config"]);
+        break;
     }
 }
 

@@ -31,6 +31,17 @@ TEST_F(UtilitiesTest, ATemplateChainsADelayAClipAndItsMark) {
     EXPECT_EQ(ends, 1);
 }
 
+TEST_F(UtilitiesTest, AClipPlayedAgainUnderItsNameReplacesTheFirst) {
+    Show(R"(<Image name="ball" with="ClipAnimation UnityAnimationPlayer" size="100"/>)");
+    auto& player = Get<UnityAnimationPlayer>("ball");
+    for (const float end : {2.f, 3.f}) {
+        player.PlayClip(
+            {.name = "grow", .tracks = {{.property = AnimatedProperty::ScaleX, .keys = {{0, 1}, {1, end}}}}});
+        RunFor(1.2);
+        EXPECT_EQ(player.GetTransform().Scale().x, end);
+    }
+}
+
 TEST_F(UtilitiesTest, ACooldownOutlastsItsScreenAndEndsWhileHidden) {
     const std::string xml = R"(<Button name="report" with="Image CooldownOption" button="." cover="." size="200"
                                        FINISH_TIME_KEY="rest"/>)";

@@ -33,7 +33,8 @@ struct SocketAuthenticateConfig : Object {
 
 template <class Authenticator>
 struct SocketAuthenticateConfigOf : SocketAuthenticateConfig {
-    std::unique_ptr<ISocketAuthenticator> GetAuthenticator() const override {
+    std::unique_ptr<ISocketAuthenticator> GetAuthenticator() const final { return GetInternalAuthenticator(); }
+    virtual std::unique_ptr<Authenticator> GetInternalAuthenticator() const {
         return std::make_unique<Authenticator>();
     }
 };

@@ -2,18 +2,22 @@
 #include "engine/device/RecordingDevice.h"
 #include "engine/graphics/CanvasGroup.h"
 #include "engine/graphics/Label.h"
+#include "engine/graphics/Screen.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/Resources.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/BasePopup.h"
+#include "foundation/ui/BasePopupAnimation.h"
+#include "foundation/ui/BasePopupPresenter.h"
 #include "foundation/ui/BaseView.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupBaseAnimations.h"
 #include "foundation/ui/PopupRegistry.h"
 #include "foundation/ui/testing/MenuTest.h"
 #include "foundation/ui/toast/ToastController.h"
+#include "foundation/ui/toast/ToastsParent.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -72,6 +76,45 @@ TEST_F(BasePopupTest, EveryCloseCallbackRunsOnceWhateverInterferes) {
     EXPECT_EQ(allClosed, 2);
     EXPECT_EQ(Popups().GetOpenPopupCount(), 0);
     EXPECT_EQ(TakeExceptions().size(), 1u);
+}
+
+TEST_F(BasePopupTest, OneHiddenWhileItClosesStillClosesButADestroyedOneCallsNobody) {
+    std::string calls;
+    const Ref<BasePopup> hidden = OpenPlain(), destroyed = OpenPlain();
+    hidden->Close([&] { calls += "hidden"; });
+    destroyed->Close([&] { calls += "destroyed"; });
+    hidden->SetVisible(false);
+    destroyed->DestroyGameObject();
+    RunFor(1);
+    EXPECT_EQ(calls, "hidden");
+    EXPECT_EQ(Popups().GetOpenPopupCount(), 0);
+}
+
+TEST_F(BasePopupTest, TheCustomScalerSettlesByTheShapeOfTheScreen) {
+    Screen::SetSize(1080, 1920);
+    Show(R"(<BasePopupAnimationWithCustomScaler contentTransform="frame">
+              <Image name="dark"/><Object name="frame"/>
+            </BasePopupAnimationWithCustomScaler>)");
+    Scene::Find<BasePopupAnimation>()->StartOpenAnimation({}, 0);
+    RunFor(0.5);
+    EXPECT_NEAR(FrameScale(), 1.2444f, 0.001f);
+}
+
+TEST_F(BasePopupTest, ThePresenterFadesAnExtraGraphicWithItsFrame) {
+    Show(R"(<BasePopupPresenter>
+              <Image name="background"/><Image name="header"/><Image name="close"/><Label name="headerText" text="x"/>
+              <Label name="extra" text="y"/>
+            </BasePopupPresenter>)");
+    auto& presenter = *Scene::Find<BasePopupPresenter>();
+    const Label& headerText = Get<Label>("headerText");
+    Label& extra = Get<Label>("extra");
+    for (const bool isShown : {false, true}) {
+        presenter.FadePopup(isShown, 0.2f);
+        presenter.Fade(extra);
+        RunFor(0.3);
+        EXPECT_EQ(headerText.Alpha(), isShown ? 1 : 0);
+        EXPECT_EQ(extra.Alpha(), headerText.Alpha());
+    }
 }
 
 struct OpensAPopupWhenCreated final : Component {
@@ -133,6 +176,17 @@ TEST_F(ToastTest, LivesItsTimeAcrossScenesAndBreaksBetweenWords) {
     EXPECT_EQ(shown.size(), text.size());
     RunFor(0.3);
     EXPECT_FALSE(Scene::FindObject("ToastItem"));
+}
+
+TEST_F(ToastTest, AParentOfItsOwnServesWhenTheRootsIsGone) {
+    Scene::Find<ToastsParent>()->GetObject().Destroy();
+    Step();
+    ServiceLocator::Find<ToastController>().SetToastParent();
+    SceneController().RequestToChangeSceneToIntro();
+    Step(2);
+    Toast("سلام");
+    RunFor(0.6);
+    EXPECT_TRUE(IsShown("سلام"));
 }
 
 TEST_F(ToastTest, TheIdButtonCopiesTheIdAndItsToastLetsTapsThrough) {

@@ -1,3 +1,4 @@
+#include "app/testing/ClientTest.h"
 #include "data/analytics/dispatch/AnalyticsEventManager.h"
 #include "data/analytics/dispatch/AppMetricaActivator.h"
 #include "data/analytics/dispatch/LocalAnalytics.h"
@@ -6,6 +7,7 @@
 #include "engine/base/Global.h"
 #include "engine/loop/Time.h"
 #include "engine/templates/Resources.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/MicroEvents.h"
 #include "server/account/testing/AccountTest.h"
 
@@ -128,6 +130,23 @@ TEST_F(AnalyticsTest, OnlyTheFirstLaunchIsAnInstallation) {
         AppMetricaActivator::Activate();
         EXPECT_EQ(TakeCalls().back().arguments[0].AsString(), expected);
     }
+}
+
+using AnalyticsOfTheClientTest = ClientTest;
+
+TEST_F(AnalyticsOfTheClientTest, TheMainMenuAsksForTheBookingsOnceInTheFifthSession) {
+    StartAsGuest();
+    for (int session = Field<SessionNumber>().value; session < 5; ++session) {
+        EXPECT_TRUE(backend.Requests("/api/player/flurry/").empty());
+        Restart();
+        AwaitMainMenu();
+        RunFor(0.5);
+        AwaitReplies();
+    }
+    SceneController().RequestToChangeSceneToMeta();
+    RunFor(1);
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests("/api/player/flurry/").size(), 1);
 }
 
 }  // namespace

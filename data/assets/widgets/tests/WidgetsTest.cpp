@@ -65,6 +65,20 @@ TEST_F(SmallWidgetsTest, AListAsksForOnePageAtATimeAndReturnsToItsTop) {
     EXPECT_NEAR(view.NormalizedPosition().y, 1, 0.001);
 }
 
+TEST_F(SmallWidgetsTest, AStripReturnsToItsLeftEndWhenShown) {
+    Show(R"(<ScrollView name="strip" with="ScrollbarResetPositionHorizentallyHandler" scrollRect="." size="500"
+                        horizontal="true" vertical="false"><Image name="content" size="4000 500"/></ScrollView>)");
+    auto& view = Get<ScrollView>("strip");
+    Step(6);
+    view.SetHorizontalPosition(0.8f);
+    Step(6);
+    EXPECT_NEAR(view.NormalizedPosition().x, 0.8, 0.001);
+    view.SetActive(false);
+    view.SetActive(true);
+    Step(6);
+    EXPECT_NEAR(view.NormalizedPosition().x, 0, 0.001);
+}
+
 TEST_F(SmallWidgetsTest, AFadeRunsWhileTheGameStandsStillButNotOnAHiddenObject) {
     Show(R"(<CanvasGroup name="panel" with="CanvasGroupFader" canvasGroup="." alpha="0.5" size="100"/>)");
     auto& group = Get<CanvasGroup>("panel");

@@ -2,7 +2,9 @@
 #include "data/services/widgets/BubbleHandler.h"
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "data/services/widgets/InputFieldChecker.h"
+#include "data/services/widgets/RTLCurvedText.h"
 #include "engine/graphics/Label.h"
+#include "engine/graphics/Screen.h"
 #include "engine/host/testing/ScreenTest.h"
 
 namespace dezaz::data {
@@ -63,6 +65,25 @@ TEST_F(InputWidgetsTest, AFieldWithoutAnInputBuildsOne) {
     Get<FixedCustomRTLInputField>("field").InvokeError("ignored");
     EXPECT_EQ(Get<Label>("displayText").Text(), "سلام");
     EXPECT_FALSE(IsShown("Text"));
+}
+
+TEST_F(InputWidgetsTest, ACurvedTextRisesInItsMiddleByItsLength) {
+    Show(R"(<Label name="arch" with="RTLCurvedText" text="HHHHHHHHHHHHHHHHHHHH" fontSize="60" size="1000 100"/>)");
+    const auto topOfInk = [] {
+        const Bitmap capture = Screen::Capture();
+        for (int y = 0; y < capture.Height(); ++y) {
+            for (int x = 0; x < capture.Width(); ++x) {
+                if (capture.At(x, y) != capture.At(0, 0)) return y;
+            }
+        }
+        return capture.Height();
+    };
+    Step();
+    SavePicture("CurvedText");
+    const int archTop = topOfInk();
+    Get<RTLCurvedText>("arch").SetCurve(0);
+    Step();
+    EXPECT_NEAR(topOfInk() - archTop, 5 * 20, 4);
 }
 
 TEST_F(InputWidgetsTest, ABubbleOpenedAgainRestartsItsTimeAndCanBeHeldOpen) {

@@ -120,6 +120,7 @@ TEST_F(MetaHudTest, EveryWayOutClosesTheMenu) {
 TEST_F(MetaHudTest, TheMenuMakesWayForThePopupsOfItsEntries) {
     for (const auto& [entry, popup] : {std::pair{"settings", "Popup_UserCostumeSettings_Settings"},
                                        {"rules", "Popup_Rules"},
+                                       {"reportReasons", "Popup_BanInformations"},
                                        {"textTutorial", "Popup_Tutorial"}}) {
         Player().Tap("menuButton");
         Player().Tap(std::string("entries/") + entry);

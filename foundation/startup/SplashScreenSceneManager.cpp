@@ -10,6 +10,7 @@
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/startup/GameStartupEvents.h"
+#include "meta/seasonpass/SeasonPassMenuService.h"
 
 namespace dezaz::foundation {
 
@@ -28,6 +29,7 @@ public:
 
 private:
     void OnStart() override {
+        if (auto* seasonPass = ServiceLocator::TryFind<meta::SeasonPassMenuService>()) seasonPass->CreateCurrencyMetaUpdater();
         Events().Register(this);
         Events().Propagate(SplashScreenLoaded_GameStartupEvent(), this);
         Events().Propagate(micro_events::SplashLoadingFunnel(), this);

@@ -7,6 +7,7 @@
 #include "engine/templates/Template.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/ui/navigation/SinglePageController.h"
+#include "meta/matchentry/SpectatorEntry.h"
 
 namespace dezaz {
 class Button;
@@ -24,12 +25,13 @@ class MatchEntryDiscountCountdownTimer;
 
 // The main menu's home page. A new one starts each time the menu is loaded. It leads to many features, and leaves
 // out those whose service or popup this build lacks.
-class State_Main final : public foundation::SinglePageController, public foundation::EventListener {
+class State_Main final : public foundation::SinglePageController, public foundation::EventListener, public SpectatorEntry {
 public:
     void PrepareState(Action onPrepared) override;
     void OnBeforeStateChange(Action onFinished) override;
     void OnBackButtonPressed() override { PromptExitApplication(); }
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
+    void JoinAsSpectator(const std::string& matchId) override;
 
     void OnRequestToFindMatchButtonPressed();
     void OnCreateFriendlyMatchButtonPressed();

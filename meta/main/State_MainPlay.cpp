@@ -19,6 +19,7 @@
 #include "meta/matchentry/MatchTypeDataProviderService.h"
 #include "meta/screens/Popup_AgeConsent.h"
 #include "server/account/UserAccountManager.h"
+#include "foundation/ui/toast/ToastController.h"
 
 namespace dezaz::meta {
 
@@ -115,6 +116,11 @@ void State_Main::JoinMatchMaking() {
                     "سکه‌ای از تو کم نشد.",
          .ConfirmButtonTitle = "منتظر می‌مانم",
          .ConfirmButtonAction = [] {}});
+}
+
+void State_Main::JoinAsSpectator(const std::string& matchId) {
+    if (auto* matches = ServiceLocator::TryFind<MatchEntryService>()) return matches->JoinAsSpectator(matchId);
+    foundation::Toast(foundation::comingSoonText);
 }
 
 void State_Main::OnCreateFriendlyMatchButtonPressed() {

@@ -22,6 +22,7 @@ public:
     virtual void RequestToRejoinMatchClientAuthoritative() = 0;
     virtual void StartLiveOpsMatch() = 0;
     virtual void CreateFriendlyMatch() = 0;
+    virtual void JoinAsSpectator(const std::string& matchId) = 0;
 };
 
 }  // namespace dezaz::meta

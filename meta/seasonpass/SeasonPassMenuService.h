@@ -8,9 +8,11 @@ class SceneObject;
 
 namespace dezaz::meta {
 
-// The season pass's share of the home page.
+// The season pass's share of the splash and of the home page.
 class SeasonPassMenuService : public foundation::Service {
 public:
+    // For the SeasonPassCurrencyMetaUpdater, which keeps what a match has added until the home page can show it.
+    virtual void CreateCurrencyMetaUpdater() = 0;
     // The introduction and the end notice then wait for the main menu to be announced.
     virtual void CreateNoticePresenters() = 0;
     virtual void SetupIndicator(SceneObject& parent) = 0;

@@ -18,7 +18,8 @@ Request ReadRequest(HttpServer::Request received) {
                     .path = received.target.substr(0, questionMark),
                     .headers = std::move(received.headers),
                     .text = std::move(received.body)};
-    if (questionMark != std::string::npos) request.query = Url::ParseQuery(received.target.substr(questionMark + 1));
+    if (questionMark != std::string::npos) request.queryText = received.target.substr(questionMark + 1);
+    request.query = Url::ParseQuery(request.queryText);
     if (auto body = JsonNode::Parse(request.text)) request.body = std::move(*body);
     return request;
 }
@@ -68,7 +69,9 @@ HttpServer::Response Backend::Serve(HttpServer::Request received) {
     Reply reply = isControl ? Control(request) : Answer(request);
     if (!isControl) requests_.push_back(std::move(request));
     if (requests_.size() > maxRecordedRequests) requests_.pop_front();
-    return {reply.status, std::move(reply.body), {{"Content-Type", reply.contentType}}, reply.delaySeconds};
+    HttpHeaders headers{{"Content-Type", reply.contentType}};
+    if (!reply.location.empty()) headers.Set("Location", reply.location);
+    return {reply.status, std::move(reply.body), std::move(headers), reply.delaySeconds};
 }
 
 Reply Backend::Answer(Request& request) {

@@ -26,6 +26,12 @@ Reply Reply::ExpiredToken(std::string_view tokenType) {
     return {401, body.Dump()};
 }
 
+Reply Reply::Redirect(std::string location) {
+    Reply redirect(302, "", "text/plain");
+    redirect.location = std::move(location);
+    return redirect;
+}
+
 Reply Reply::HangUp() {
     return {HttpServer::Response::hangUp, ""};
 }

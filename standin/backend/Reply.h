@@ -17,6 +17,7 @@ struct Reply {
     static Reply NotFound();
     // The token type is "access" or "refresh".
     static Reply ExpiredToken(std::string_view tokenType);
+    static Reply Redirect(std::string location);
     // The connection is closed without an answer.
     static Reply HangUp();
 
@@ -26,6 +27,7 @@ struct Reply {
     int status = 200;
     std::string body;
     std::string contentType;
+    std::string location;  // empty unless it is a redirect
     double delaySeconds = 0;
 };
 

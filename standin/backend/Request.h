@@ -20,6 +20,7 @@ struct Request {
     std::string method;
     std::string path;
     std::map<std::string, std::string> query;
+    std::string queryText;  // as it came
     HttpHeaders headers;
     std::string text;
     JsonNode body;  // null when the text is not JSON

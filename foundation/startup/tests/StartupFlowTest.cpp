@@ -14,6 +14,9 @@
 #include "meta/supporters/AdvanceSupporterServices.h"
 #include "server/request/testing/EventRecorder.h"
 #include "server/support/Utility.h"
+#include "data/analytics/PersistentCacheDataCollector.h"
+#include "data/analytics/rating/RateAppHandler.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -328,6 +331,54 @@ TEST_F(StartupFlowTest, AReinstallationRemembersThePurchaseAndTheFirstOpening) {
     EXPECT_FALSE(Contains(events.Take(), "FirstAppOpenHappened"));
     EXPECT_TRUE(Field<data::HasUserEverPurchased>().value);
     EXPECT_TRUE(backend.Requests("POST /api/v1/cache").back().body["data"]["HasUserEverPurchased"].AsBool());
+}
+
+TEST_F(StartupFlowTest, TheStoredCopyIsCollectedUntilThisDeviceHasWrittenIt) {
+    const auto collect = [this] {
+        std::string outcome;
+        data::PersistentCacheDataCollector::CollectCachedDataIfApplicable([&] { outcome += "done"; }, [&] { outcome += "failed"; });
+        AwaitReplies();
+        return outcome;
+    };
+    backend.AnswerOnce("/api/v1/cache", Reply::Refusal(503));
+    StartAsGuest();
+    EXPECT_EQ(collect(), "failed");
+    EXPECT_EQ(Asked("POST /api/v1/cache"), 1u) << "a player without a copy gets one";
+
+    backend.Lock()->State("cache").Set(Field<data::ID>().value, {{"HasUserEverPurchased", true}});
+    EXPECT_EQ(collect(), "done");
+    EXPECT_FALSE(Field<data::HasUserEverPurchased>().value);
+    Field<data::IsCacheReceivedFromServer>().SetValue(false);
+    EXPECT_EQ(collect(), "done");
+    EXPECT_TRUE(Field<data::HasUserEverPurchased>().value && Field<data::FirstAppOpen>().value);
+}
+
+TEST_F(StartupFlowTest, AfterAFirstWinTheRatingAndTheBansComeOneAtATime) {
+    StartAsGuest();
+    backend.Lock()->players.Get(std::stoi(Field<data::ID>().value)).Set("city_wins", 1);
+    ServiceLocator::Find<data::RateAppHandler>().TagToShowRatePopup();
+    const auto returnToMenu = [this] {
+        SceneController().RequestToChangeSceneToMeta(false);
+        RunFor(1);
+        AwaitMainMenu();
+    };
+    returnToMenu();
+    Player().WaitFor("Popup_RateApp", 2);
+    EXPECT_FALSE(IsShown("Popup_BanInformations"));
+    Player().Tap("voteNever");
+    Player().Tap("understood");
+
+    returnToMenu();
+    RunFor(1);
+    EXPECT_EQ(Popups().GetOpenPopupCount(), 0);
+}
+
+TEST_F(StartupFlowTest, AServiceThatHasMovedIsNotSoughtAtItsCachedAddress) {
+    StartAsGuest();
+    backend.Lock()->Announce("voice", {.port = 4321});
+    Restart();
+    AwaitMainMenu();
+    EXPECT_EQ(Field<data::PhotonVoicePort>().value, 4321);
 }
 
 TEST_F(StartupFlowTest, TheSplashGrowsWithAWideScreen) {

@@ -48,6 +48,7 @@ struct FeaturesDouble final : Object,
     void RequestToRejoinMatchClientAuthoritative() override { calls += "next "; }
     void StartLiveOpsMatch() override {}
     void CreateFriendlyMatch() override { calls += "friendly "; }
+    void JoinAsSpectator(const std::string& matchId) override { calls += Format("watch {} ", matchId); }
     void RequestLiveNotifications(Action onReceived) override { onReceived(); }
     int CountUnseenBadges() const override { return 3; }
     void InvitedPlayerUsingReferralDeepLink(Callback<const std::string&, int> onComplete, Action, const std::string&,
@@ -240,6 +241,17 @@ TEST_F(HomePageTest, AnUnfinishedMatchComesBeforeOtherOffers) {
     Player().Tap("شروع بازی");
     Player().Tap("friendlyMatchButton");
     EXPECT_EQ(features.Take(), "play friendly ");
+}
+
+TEST_F(HomePageTest, ASpectatorLinkLeadsToItsMatchOrSaysThatItCannot) {
+    StartAsGuest();
+    Device::Links().activated.Emit("dravok://game?spectate_match?match!m1");
+    Player().WaitFor(foundation::comingSoonText, 2);
+
+    FeaturesDouble& features = AddFeatures();
+    Device::Links().activated.Emit("dravok://game?spectate_match?match!m2");
+    RunFor(2);
+    EXPECT_EQ(features.Take(), "watch m2 ");
 }
 
 TEST_F(HomePageTest, ComingHomeBringsTheShopBadgeAndTheGiftsBack) {

@@ -4,9 +4,10 @@
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/startup/tests/StartupTest.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
-#include "meta/matchentry/SpectatorEntry.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
 #include "server/request/testing/EventRecorder.h"
+#include "foundation/startup/links/ShareMatchSpectatorDeepLink.h"
+#include "standin/backend/Routes.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -28,10 +29,9 @@ TEST(DeepLink, FindsTheSection) {
     for (const auto& [url, section] : cases) EXPECT_EQ(DeepLink::Parse(url).section, section) << url;
 }
 
-// Every feature that a link can lead to.
+// The features that a link leads to without the home page.
 struct LinkTargets final : Component,
                            meta::FriendlyMatchJoinFlowHandlerService,
-                           meta::SpectatorEntry,
                            rooms::DeeplinkJoinHandler {
     void TryJoinALobby(meta::SetupLobby, int lobbyId, Action onAllowed, Action) override {
         calls += Format("lobby {};", lobbyId);
@@ -39,7 +39,6 @@ struct LinkTargets final : Component,
         onAllowed();
     }
     void ChangeSceneToGameScene() override {}
-    void JoinAsSpectator(const std::string& matchId) override { calls += Format("watch {};", matchId); }
     Task<bool> TryJoin(std::string url) override {
         calls += url;
         co_return true;
@@ -71,6 +70,18 @@ TEST_F(DeepLinksTest, GeneratesAddressesOnTheBackend) {
     EXPECT_EQ(root.GenerateDeepLinkUrl(DeepLinkType::AddFriend, {{"id", "7"}}), start + "?id!7");
 }
 
+TEST_F(DeepLinksTest, ASharedMatchLeadsThroughTheBackendToTheApplication) {
+    const auto follow = [this](const std::string& url) {
+        standin::Request request{.method = "GET", .path = "/api/dl/", .queryText = url.substr(url.find('?') + 1)};
+        return standin::Routes::Match(request)->handler(*backend.Lock(), request).location;
+    };
+    StartAsGuest();
+    Field<data::LastMatchID>().SetValue("m1");
+    Open(follow(ShareMatchSpectatorDeepLink::GenerateJoinSpectatorDeepLink()));
+    EXPECT_EQ(Field<data::LastSpectatingID>().value, "m1");
+    EXPECT_EQ(follow("/api/dl/?https://elsewhere.invalid/"), "");
+}
+
 TEST_F(DeepLinksTest, TheLaunchLinkCountsOnceAndAReferralDoesNotWait) {
     Device::Links().startLink = "dravok://game/?invite_friend?id%21V7";
     Start();
@@ -96,16 +107,13 @@ TEST_F(DeepLinksTest, ALobbyLinkWaitsForTheMainMenu) {
     EXPECT_EQ(targets.calls, "lobby 42;");
 }
 
-TEST_F(DeepLinksTest, SpectatorAndRoomLinksReachTheirFeaturesWhereThoseAre) {
+TEST_F(DeepLinksTest, ARoomLinkReachesTheRoomsWhereThoseAre) {
     StartAsGuest();
-    Open("dravok://game?spectate_match?match!m1");
     Open("dravok://room/invite?code=1");
-    EXPECT_EQ(Field<data::LastSpectatingID>().value, "m1");
 
     const LinkTargets& targets = AddTargets();
-    Open("dravok://game?spectate_match?match!m2");
     Open("dravok://room/invite?code=2");
-    EXPECT_EQ(targets.calls, "watch m2;dravok://room/invite?code=2");
+    EXPECT_EQ(targets.calls, "dravok://room/invite?code=2");
 }
 
 TEST_F(DeepLinksTest, APaymentReturnNeedsTheKeyAndUsesItUp) {

@@ -93,7 +93,8 @@ void StartNextMatchOrShowNewOffer() {
 Task<bool> RejoinUnfinishedMatch() {
     Log::Info("_#100 Starting ZuraCheckRejoinAutomatically");
     auto* matches = ServiceLocator::TryFind<MatchEntryService>();
-    co_return matches&& co_await matches->RejoinToZura();
+    if (!matches) co_return false;
+    co_return co_await matches->RejoinToZura();
 }
 
 void ReportFunnelStep(Object* sender) {

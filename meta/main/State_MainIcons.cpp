@@ -18,7 +18,6 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/hud/PopupsByName.h"
-#include "foundation/ui/toast/ToastController.h"
 #include "meta/liveops/LiveOpsButtonController.h"
 #include "meta/liveops/LiveOpsEvents.h"
 #include "meta/main/SpecialOfferIconPresenter.h"
@@ -37,11 +36,9 @@ using foundation::ServiceLocator;
 namespace {
 
 constexpr char freeRewardPopup[] = "Popup_SocialMediaLinks";
-
-// A server may switch on what this build cannot show.
-void OpenFeaturePopup(std::string_view className) {
-    if (!foundation::OpenPopupNamed(className)) foundation::Toast(foundation::comingSoonText);
-}
+constexpr char referralPopup[] = "Popup_Referral";
+constexpr char specialOfferPopup[] = "Popup_SpecialOffer";
+constexpr char sponsorPopup[] = "Popup_SponsoredAd";
 
 }  // namespace
 
@@ -59,13 +56,14 @@ void State_Main::SetupLiveOpsButtons() {
     std::make_shared<GetAllLiveOpsEventsRequest>()->SendRequest(Bind(this, createButtons), {});
 }
 
+// A server may switch on what this build cannot show; that gets no icon.
 void State_Main::CreateSideIcons() {
     luckyWheelIcon->SetActive(ServiceLocator::TryFind<LuckyWheelManager>());
     if (foundation::HasPopup(freeRewardPopup)) {
         Instantiate<Button>(freeRewardIconPrefab, rightSideIconsParent)
             ->SetListener(this, &State_Main::OnFreeRewardIconPressed);
     }
-    if (Field<data::ReferralActive>().value) {
+    if (Field<data::ReferralActive>().value && foundation::HasPopup(referralPopup)) {
         Instantiate<Button>(referralIconPrefab, rightSideIconsParent)
             ->SetListener(this, &State_Main::OnReferralIconPressed);
         ClaimReferralReward();
@@ -73,8 +71,10 @@ void State_Main::CreateSideIcons() {
     if (auto* starterPack = ServiceLocator::TryFind<shop::StarterPackPresenter>()) {
         starterPack->TrySetStarterPackMenuIcon(*rightSideIconsParent);
     }
-    CreateSpecialOfferIcon();
-    if (Field<data::SponsoredAdActive>().value) Instantiate(sponsoredOfferIconPrefab, sideIconsParent);
+    if (foundation::HasPopup(specialOfferPopup)) CreateSpecialOfferIcon();
+    if (Field<data::SponsoredAdActive>().value && foundation::HasPopup(sponsorPopup)) {
+ Instantiate(sponsoredOfferIconPrefab, sideIconsParent);
+}
 }
 
 void State_Main::CreateSpecialOfferIcon() {
@@ -111,21 +111,21 @@ void State_Main::ClaimReferralReward() {
 }
 
 void State_Main::OnFreeRewardIconPressed() {
-    OpenFeaturePopup(freeRewardPopup);
+    foundation::OpenPopupNamed(freeRewardPopup);
 }
 
 void State_Main::OnReferralIconPressed() {
-    OpenFeaturePopup("Popup_Referral");
+    foundation::OpenPopupNamed(referralPopup);
 }
 
 void State_Main::OnSpecialOfferIconPressed() {
-    OpenFeaturePopup("Popup_SpecialOffer");
+    foundation::OpenPopupNamed(specialOfferPopup);
 }
 
 void State_Main::OnLuckywheelIconPressed() {
     const auto open = [this] {
         foundation::Popups().CloseAllPopups(0);
-        OpenFeaturePopup("Popup_LuckyWheelPresenter");
+        foundation::OpenPopupNamed("Popup_LuckyWheelPresenter");
         foundation::Events().Propagate(foundation::micro_events::VisitLuckyWheel(), this);
     };
     const auto apologize = [] {

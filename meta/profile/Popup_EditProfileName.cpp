@@ -1,7 +1,7 @@
 #include "meta/profile/Popup_EditProfileName.h"
 
 #include "data/services/loading/LoadingOverlay.h"
-#include "data/services/widgets/InputFieldChecker.h"
+#include "engine/base/Utf8.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
@@ -11,18 +11,16 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/UiSound.h"
 #include "server/account/UserAccountManager.h"
+#include "server/screens/AccountInputRules.h"
 
 namespace dezaz::meta {
 namespace {
 
 // Empty for a name that may be sent.
 std::string_view ProblemWithName(std::string_view name) {
-    using namespace data::InputFieldChecker;
-    constexpr int shortest = 2, longest = 12;
-    if (IsInputFieldLengthValid(name, longest, shortest) != 0) return ProfileStaticTexts::ProfileNameLengthIsntCorrect;
-    if (!IsInputFieldMatchedWithRegex(name, "^[آا-یA-Za-z0-9_ ]+$")) {
-        return ProfileStaticTexts::ProfileNamePatternIsntCorrect;
-    }
+    const size_t length = Utf16Length(name);
+    if (length < server::shortestName || length > server::longestName) return ProfileStaticTexts::ProfileNameLengthIsntCorrect;
+    if (!server::HasOnlyNameCharacters(name)) return ProfileStaticTexts::ProfileNamePatternIsntCorrect;
     return {};
 }
 

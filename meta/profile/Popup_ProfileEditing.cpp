@@ -66,7 +66,8 @@ void Popup_Profile::OnEditAvatarButtonClick(bool closeOnConfirm) {
     };
     const auto done = [this, closeOnConfirm](bool apply, const std::string& avatarId) {
         if (apply) currentAvatarId = avatarId;
-        apply&& closeOnConfirm ? Dismiss() : GoToEditAvatarState(false);
+        if (apply && closeOnConfirm) return Dismiss();
+        GoToEditAvatarState(false);
     };
     GoToEditAvatarState(true);
     ReportFirstSessionStep(foundation::micro_events::AvatarSelectionFunnel(), this);

@@ -9,7 +9,6 @@
 namespace dezaz::server {
 namespace {
 
-constexpr size_t shortestName = 2, longestName = 12;
 constexpr size_t shortestCode = 3, longestCode = 9;
 constexpr char32_t alefWithMadda = 0x0622, alef = 0x0627, persianYeh = 0x06CC;
 

@@ -6,6 +6,9 @@
 
 namespace dezaz::server {
 
+// In UTF-16 units.
+inline constexpr size_t shortestName = 2, longestName = 12;
+
 // Persian and Latin letters, ASCII digits, the underscore and the space.
 bool HasOnlyNameCharacters(std::string_view name);
 // What to tell the player about the first rule that his name and tick break.

@@ -170,6 +170,8 @@ TEST_F(HomePageTest, TheBarCatchesUpOverSeveralLevels) {
 
 struct Popup_SpecialOffer final : foundation::BasePopup {};
 REFLECT(Popup_SpecialOffer, Base(foundation::BasePopup))
+struct Popup_Referral final : foundation::BasePopup {};
+REFLECT(Popup_Referral, Base(foundation::BasePopup))
 
 TEST_F(HomePageTest, TheNameIsAskedBeforeANewOfferAndLeadsToTheAvatar) {
     Resources::Define("Popup_SpecialOffer", R"(<Popup with="Popup_SpecialOffer"/>)");
@@ -217,7 +219,8 @@ TEST_F(HomePageTest, WhatTheServerSwitchesOnGetsItsIcon) {
     RunFor(1);
     SavePicture("Home-full");
 
-    EXPECT_TRUE(IsShown("ReferralIcon") && IsShown("SponsoredOfferIcon") && IsShown("حراج یلدا"));
+    EXPECT_TRUE(IsShown("ReferralIcon") && IsShown("حراج یلدا"));
+    EXPECT_FALSE(IsShown("SponsoredOfferIcon")) << "there is no popup for it to open";
     EXPECT_FALSE(IsShown("priceBadge"));
     EXPECT_EQ(Device::Preferences().GetString("SoundUrl"), "https://ads.example/a.ogg");
     Events().Propagate(shop::OccasionalSpecialOfferPurchaseSucceeded(), nullptr);

@@ -12,6 +12,7 @@
 #include "server/account/UserAccountBuildOptions.h"
 #include "server/request/AuthenticationEvents.h"
 #include "server/support/Redaction.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
 
 namespace dezaz::server {
 
@@ -38,9 +39,10 @@ std::string StoredSignInName() {
     return number.empty() ? data::Field<data::DeviceID>().value : number;
 }
 
-// A time-out, a throttled request or a server in trouble says nothing about the account.
-bool IsRefusalOfCredentials(int status) {
-    return status >= 400 && status < 500 && status != 408 && status != 429;
+// Empty while guests are welcome.
+Action WayOnForRefusedGuest() {
+    if (data::Field<data::IsGuestModeAvailable>().value) return {};
+    return [] { foundation::SceneController().RequestToChangeSceneToSignupSigninFlow(); };
 }
 
 // Answering a refused sign-in by signing in would never end.
@@ -87,7 +89,7 @@ void UserAccountManager::SignIn(std::vector<SignInWaiter> waiters) {
     if (passwordToken.empty()) {
         const std::string deviceId = data::Field<data::DeviceID>().value;
         Log::Info("[UserAccountManager]: Signup user - With DeviceId:{}", deviceId);
-        SignupGuest(deviceId, onSuccess, onFail);
+        SignupGuest(deviceId, onSuccess, onFail, WayOnForRefusedGuest());
     } else {
         Log::Info("[UserAccountManager]: Signin user - With UserName:{}", RedactText(StoredSignInName()));
         SignInWithUserNamePassword(StoredSignInName(), passwordToken, onSuccess, onFail);
@@ -153,6 +155,11 @@ void UserAccountManager::AuthenticateAgain(Action onSuccess) {
         OnSignInAgainFailed(sent->GetLastStatus(), onSuccess);
     };
     request->SendRequest(Bind(this, onSignedIn), Bind(this, onFailed));
+}
+
+// A time-out, a throttled request or a server in trouble says nothing about the account.
+bool UserAccountManager::IsRefusalOfCredentials(int status) {
+    return status >= 400 && status < 500 && status != 408 && status != 429;
 }
 
 void UserAccountManager::OnSignInAgainFailed(int status, Action onSuccess) {

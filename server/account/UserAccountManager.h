@@ -26,12 +26,13 @@ public:
     UserAccountManager();
 
     // Signs in with the stored password token, or else signs up as a guest. A failure opens a popup that offers only
-    // to try again or to leave, so onFailed is never called.
+    // to try again or to leave, so onFailed is never called. A guest who is refused while guest play is switched off
+    // is led to the sign-up scene instead.
     void AuthenticateUser(Action onSuccess, Action onFailed = {});
     // Signs in again with the password token. The third refusal in a row wipes the data; other failures only delay.
     void AuthenticateAgain(Action onSuccess);
-    // These two pass the raw reply to their failure callback.
-    void SignupGuest(const std::string& deviceId, Action onComplete, TextCallback onFail);
+    // These two pass the raw reply to their failure callback. With onRefused, that hears the server's no instead.
+    void SignupGuest(const std::string& deviceId, Action onComplete, TextCallback onFail, Action onRefused = {});
     void SignInWithUserNamePassword(const std::string& userName, const std::string& password, Action onComplete,
                                     TextCallback onFail);
     // The logout is the caller's UserLogout event; the account stays on the device.
@@ -98,6 +99,7 @@ private:
 
     void SignIn(std::vector<SignInWaiter> waiters);
     Task<> OnAuthenticationFailed(std::vector<SignInWaiter> waiters);
+    static bool IsRefusalOfCredentials(int status);
     void OnSignInAgainFailed(int status, Action onSuccess);
     void EditProfile(const std::string& profileName, const std::string& avatarId, int ageRange, Action onReqSuccess,
                      Action onReqFail);

@@ -37,10 +37,14 @@ auto PassingExistence(Callback<bool> onAnswer) {
 
 }  // namespace
 
-void UserAccountManager::SignupGuest(const std::string& deviceId, Action onComplete, TextCallback onFail) {
+void UserAccountManager::SignupGuest(const std::string& deviceId, Action onComplete, TextCallback onFail, Action onRefused) {
     authenticationStatus = AuthenticationStatus::NotLoggedIn;
-    NewThrottledRequest<SignupGuestRequest>(deviceId, currentMarket, BundleVersion())
-        ->SendRequest(IgnoringReply(onComplete), onFail);
+    const auto request = NewThrottledRequest<SignupGuestRequest>(deviceId, currentMarket, BundleVersion());
+    const auto onFailed = [onFail, onRefused, sent = Ref(request.get())](const std::string& reply) {
+        if (onRefused && IsRefusalOfCredentials(sent->GetLastStatus())) return onRefused();
+        Call(onFail, reply);
+    };
+    request->SendRequest(IgnoringReply(onComplete), onFailed);
 }
 
 void UserAccountManager::SignInWithUserNamePassword(const std::string& userName, const std::string& password,

@@ -81,7 +81,7 @@ void EmailCodePopup::ShowResendButton(bool isShown) {
 void EmailCodePopup::OnOtpConfirmButtonClick() {
     errorText->SetText("");
     foundation::PlayUiSound(data::SoundType::ButtonClick);
-    const std::string otpCode = Trim(inputField->Text());
+    const std::string otpCode = ToAsciiDigits(Trim(inputField->Text()));
     if (!IsValidOtp(otpCode)) return errorText->SetText(registerEmailStaticTexts->enteredOtpIsNotValid);
     data::Overlay().StartShowingLoadingOverlay();
     SendRegisterEmailOtpRequest(email_, otpCode);

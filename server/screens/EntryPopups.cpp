@@ -88,7 +88,7 @@ void Popup_EnterOtp::ResetCountDown() {
 
 void Popup_EnterOtp::OnOtpConfirmClicked() {
     if (!IsValidOtp(TypedText())) return Refuse("کد زده شده درست نمیاشد");
-    Accept(TypedText());
+    Accept(ToAsciiDigits(TypedText()));
 }
 
 }  // namespace dezaz::server

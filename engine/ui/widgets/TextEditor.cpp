@@ -5,11 +5,17 @@
 namespace dezaz {
 namespace {
 
-constexpr char32_t zeroWidthJoiner = 0x200D;
+constexpr char32_t zeroWidthJoiner = 0x200D, noBreakSpace = 0x00A0;
 
 bool IsDigitOfAnyKeyboard(char32_t letter) {
     return (letter >= U'0' && letter <= U'9') || (letter >= U'۰' && letter <= U'۹') ||
            (letter >= U'٠' && letter <= U'٩');
+}
+
+// Address books and messengers wrap copied numbers in these. Unseen, they would fail every check of the text.
+bool IsDirectionMark(char32_t letter) {
+    return letter == 0x200E || letter == 0x200F || (letter >= 0x202A && letter <= 0x202E) ||
+           (letter >= 0x2066 && letter <= 0x2069);
 }
 
 // Vowel marks, variation selectors and skin tones have no place of their own on the line.
@@ -61,7 +67,7 @@ void TextEditor::Insert(std::u32string_view typed, const TextRules& rules) {
     for (const char32_t letter : edited.text_) length += Utf16UnitsOf(letter);
 
     for (char32_t letter : typed) {
-        if (letter == U'\t' || (letter == U'\n' && !rules.isMultiLine)) letter = U' ';
+        if (letter == U'\t' || letter == noBreakSpace || (letter == U'\n' && !rules.isMultiLine)) letter = U' ';
         if (!edited.Accepts(letter, rules)) continue;
         length += Utf16UnitsOf(letter);
         if (rules.characterLimit > 0 && length > rules.characterLimit) break;
@@ -102,6 +108,7 @@ size_t TextEditor::Next(size_t position) const {
 
 bool TextEditor::Accepts(char32_t letter, const TextRules& rules) const {
     if ((letter < U' ' && letter != U'\n') || letter == 0x7F) return false;
+    if (IsDirectionMark(letter) && !rules.isMultiLine) return false;
     if (rules.kind != TextKind::Integer && rules.kind != TextKind::Decimal) return true;
     if (caret_ == 0 && text_.starts_with(U'-')) return false;
     if (letter == U'-') return caret_ == 0;

@@ -115,6 +115,10 @@ ConfigurationEntry::ConfigurationEntry(std::string_view name, Make make) {
     RegisteredConfigurationEntries()[name] = make;
 }
 
+bool IsGuestPlayOn(World& world) {
+    return CommonConfiguration(world)["is_guest_mode_available"].AsBool();
+}
+
 void SetConfigurationMember(World& world, std::string_view key, JsonNode value) {
     OverrideConfiguration(world, "members", key, std::move(value));
 }

@@ -18,6 +18,8 @@ struct ConfigurationEntry {
     ConfigurationEntry(std::string_view name, Make make);
 };
 
+bool IsGuestPlayOn(World& world);
+
 // For tests. These hold over the usual values, and give the configuration a new version.
 void SetConfigurationMember(World& world, std::string_view key, JsonNode value);
 // Null takes the entry out.

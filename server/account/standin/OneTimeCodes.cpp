@@ -26,7 +26,7 @@ void OneTimeCodes::Send(std::string_view recipient, std::string_view fixedCode) 
 
 OneTimeCodes::Verdict OneTimeCodes::Check(std::string_view recipient, std::string_view code) {
     const std::string sent = LastFor(recipient);
-    if (sent.empty() || sent != ToAsciiDigits(Trim(code))) return Verdict::Wrong;
+    if (sent.empty() || sent != code) return Verdict::Wrong;
     JsonNode& codes = world_.State("codes");
     if (codes[NormalContact(recipient)]["expires_at"].AsLong() < World::Now().ToUnixSeconds()) return Verdict::Expired;
     codes.Remove(NormalContact(recipient));

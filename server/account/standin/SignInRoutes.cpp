@@ -1,6 +1,7 @@
 // Signing up and in, tokens, and linking a mobile number or an e-mail address.
 #include "server/account/standin/OneTimeCodes.h"
 #include "standin/backend/Routes.h"
+#include "foundation/startup/standin/Configuration.h"
 
 namespace dezaz::standin {
 namespace {
@@ -41,6 +42,7 @@ Reply BeginSession(World& world, int id) {
 Reply SignUpGuest(World& world, const Request& request) {
     const std::string& deviceId = request.body["device_id"].AsString();
     if (deviceId.empty()) return Reply::Refusal(400, "invalid", "device_id is required.");
+    if (!IsGuestPlayOn(world)) return Reply::Refusal(403, "permission_denied", "Guest play is switched off.");
     if (const int known = GuestOfDevice(world, request)) return BeginSession(world, known);
     JsonNode& guest = world.players.Create(deviceId);
     // The main menu asks him for one.

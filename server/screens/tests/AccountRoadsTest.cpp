@@ -2,6 +2,8 @@
 #include "data/store/DataFields.h"
 #include "engine/scene/Scene.h"
 #include "server/account/standin/OneTimeCodes.h"
+#include "engine/device/Device.h"
+#include "foundation/startup/standin/Configuration.h"
 
 namespace dezaz::server {
 
@@ -23,6 +25,16 @@ protected:
         std::string code = standin::OneTimeCodes(*backend.Lock()).LastFor(recipient);
         Fill(field, std::move(code));
     }
+    void Paste(std::string_view field, const std::string& text) {
+        Play({field});
+        Device::Clipboard().SetText(text);
+        Keyboard::Press(Key::Control);
+        Player().PressKey(Key::V);
+        Keyboard::Release(Key::Control);
+    }
+
+    void EndGuestPlay() { standin::SetConfigurationMember(*backend.Lock(), "is_guest_mode_available", false); }
+
     void AwaitRestart() {
         ASSERT_TRUE(RunUntil([] { return Scene::Name() == "Intro"; }));
         AwaitMainMenu();
@@ -42,6 +54,41 @@ TEST_F(AccountRoads, AFirstStartAsksForANameAndAnAvatarOnce) {
     EXPECT_FALSE(IsShown("Popup_EnterName"));
     EXPECT_EQ(Name(), "آرش");
     EXPECT_EQ(data::Field<data::AvatarID>().value, "5");
+}
+
+TEST_F(AccountRoads, WhenGuestPlayEndsAGuestKeepsHisAccountByHisNumber) {
+    StartAsGuest("نیلوفر");
+    const std::string id = data::Field<data::ID>().value;
+    Play({"menuButton", "logout", "Popup_Message/cancel", "guestButton", "confirm"});
+    AwaitRestart();
+
+    EndGuestPlay();
+    Restart();
+    Play({"keepAccount"});
+    Fill("phoneNumberInputField", "09121234567");
+    Play({"sendCode", "sms", "confirm"});
+    FillCode("otpInputField", "09121234567");
+    Play({"verifyCode"});
+    AwaitRestart();
+    EXPECT_EQ(data::Field<data::ID>().value, id);
+    EXPECT_EQ(Name(), "نیلوفر");
+}
+
+TEST_F(AccountRoads, WithoutGuestPlayANewPlayerSignsUpWithAPastedNumberAndCode) {
+    EndGuestPlay();
+    Start();
+    Paste("phoneNumberInputField", "\u202A+98\u00A0912 123 4567\u202C");
+    Play({"sendCode", "sms"});
+    Player().WaitFor("otpInputField");
+    const std::string code = standin::OneTimeCodes(*backend.Lock()).LastFor("+98 912 123 4567");
+    Paste("otpInputField", "\u200F" + code + "\n");
+    Play({"verifyCode"});
+    Player().WaitFor("avatarChosen");
+
+    // Killed before he has a name, he is asked for it on the main menu.
+    Restart();
+    AwaitMainMenu();
+    Player().WaitFor("Popup_EnterName", 2);
 }
 
 TEST_F(AccountRoads, APlayerLinksLogsOutSignsUpAnewAndChangesBack) {

@@ -114,6 +114,10 @@ void GameStartupFlowHandler::SignIn() {
 }
 
 void GameStartupFlowHandler::CollectData() {
+    // A sign-up that was cut short has left an account without a name and without consent to the rules.
+    if (data::Field<data::IsUserOTPVerifiedButHaventEnteredInfoYet>().GetBool()) {
+        return SceneController().RequestToChangeSceneToSignupSigninFlow();
+    }
     dataCollector.ExecuteTasks(Bind(this, &GameStartupFlowHandler::OnDataCollectionError),
                                Bind(this, &GameStartupFlowHandler::OnDataCollected));
 }

@@ -29,7 +29,8 @@ public:
 
 private:
     void OnStart() override {
-        if (auto* seasonPass = ServiceLocator::TryFind<meta::SeasonPassMenuService>()) seasonPass->CreateCurrencyMetaUpdater();
+        if (auto* seasonPass = ServiceLocator::TryFind<meta::SeasonPassMenuService>())
+            seasonPass->CreateCurrencyMetaUpdater();
         Events().Register(this);
         Events().Propagate(SplashScreenLoaded_GameStartupEvent(), this);
         Events().Propagate(micro_events::SplashLoadingFunnel(), this);

@@ -73,8 +73,8 @@ void State_Main::CreateSideIcons() {
     }
     if (foundation::HasPopup(specialOfferPopup)) CreateSpecialOfferIcon();
     if (Field<data::SponsoredAdActive>().value && foundation::HasPopup(sponsorPopup)) {
- Instantiate(sponsoredOfferIconPrefab, sideIconsParent);
-}
+        Instantiate(sponsoredOfferIconPrefab, sideIconsParent);
+    }
 }
 
 void State_Main::CreateSpecialOfferIcon() {

@@ -13,13 +13,13 @@
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/toast/ToastController.h"
 #include "meta/main/State_Main.h"
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
 #include "meta/matchentry/MatchEntryService.h"
 #include "meta/matchentry/MatchTypeDataProviderService.h"
 #include "meta/screens/Popup_AgeConsent.h"
 #include "server/account/UserAccountManager.h"
-#include "foundation/ui/toast/ToastController.h"
 
 namespace dezaz::meta {
 

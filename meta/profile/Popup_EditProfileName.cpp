@@ -1,8 +1,8 @@
 #include "meta/profile/Popup_EditProfileName.h"
 
 #include "data/services/loading/LoadingOverlay.h"
-#include "engine/base/Utf8.h"
 #include "engine/base/Strings.h"
+#include "engine/base/Utf8.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/TextInput.h"
@@ -19,7 +19,8 @@ namespace {
 // Empty for a name that may be sent.
 std::string_view ProblemWithName(std::string_view name) {
     const size_t length = Utf16Length(name);
-    if (length < server::shortestName || length > server::longestName) return ProfileStaticTexts::ProfileNameLengthIsntCorrect;
+    if (length < server::shortestName || length > server::longestName)
+        return ProfileStaticTexts::ProfileNameLengthIsntCorrect;
     if (!server::HasOnlyNameCharacters(name)) return ProfileStaticTexts::ProfileNamePatternIsntCorrect;
     return {};
 }

@@ -6,13 +6,13 @@
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/ApplicationManager.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "server/account/AccountDialogs.h"
 #include "server/account/SignInRequests.h"
 #include "server/account/UserAccountBuildOptions.h"
 #include "server/request/AuthenticationEvents.h"
 #include "server/support/Redaction.h"
-#include "foundation/app/ApplicationManagerSceneController.h"
 
 namespace dezaz::server {
 

@@ -37,7 +37,8 @@ auto PassingExistence(Callback<bool> onAnswer) {
 
 }  // namespace
 
-void UserAccountManager::SignupGuest(const std::string& deviceId, Action onComplete, TextCallback onFail, Action onRefused) {
+void UserAccountManager::SignupGuest(const std::string& deviceId, Action onComplete, TextCallback onFail,
+                                     Action onRefused) {
     authenticationStatus = AuthenticationStatus::NotLoggedIn;
     const auto request = NewThrottledRequest<SignupGuestRequest>(deviceId, currentMarket, BundleVersion());
     const auto onFailed = [onFail, onRefused, sent = Ref(request.get())](const std::string& reply) {

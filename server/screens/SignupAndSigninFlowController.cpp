@@ -16,7 +16,8 @@ REFLECT(SignupAndSigninFlowController, sorvanti, container, mobileSignInStepOne,
         accountLinkingFlowHandler, guestSignUpSignInFlow, Operation(StartGuestFlow), Operation(StartMobileFlow))
 
 void SignupAndSigninFlowController::OnStart() {
-    const bool offersGuestPlay = data::Field<data::IsGuestModeAvailable>().value;
+    const bool isHalfSignedUp = data::Field<data::IsUserOTPVerifiedButHaventEnteredInfoYet>().GetBool();
+    const bool offersGuestPlay = data::Field<data::IsGuestModeAvailable>().value && !isHalfSignedUp;
     ShowPage(offersGuestPlay);
     if (!offersGuestPlay) return accountLinkingFlowHandler->StartFlow();
     mobileButton->SetActive(
@@ -37,12 +38,7 @@ void SignupAndSigninFlowController::StartGuestFlow() {
 void SignupAndSigninFlowController::StartMobileFlow() {
     accountLinkingFlowHandler->ActivateGoBackButton(Bind(this, &SignupAndSigninFlowController::ReturnToThisPage));
     accountLinkingFlowHandler->StartFlow();
-    if (mobileSignInStepOne->IsActiveSelf()) {
-        FadeOutStepAndFadeInAnotherOne(*container, *mobileSignInStepOne);
-    } else {
-        // The flow has taken up a half-done sign-up at a later step.
-        container->SetActive(false);
-    }
+    FadeOutStepAndFadeInAnotherOne(*container, *mobileSignInStepOne);
 }
 
 void SignupAndSigninFlowController::ReturnToThisPage() {

@@ -1,12 +1,15 @@
 #include "classic/reports/ReportManager.h"
 #include "classic/xp/IXpSystemActivationService.h"
 #include "classic/xp/XpLevelService.h"
+#include "data/analytics/PersistentCacheDataCollector.h"
+#include "data/analytics/rating/RateAppHandler.h"
 #include "data/services/cache/FeatureVersionContainerService.h"
 #include "data/store/ApplicationMetaDataContainer.h"
 #include "engine/base/Lists.h"
 #include "engine/graphics/Screen.h"
 #include "engine/loop/Time.h"
 #include "engine/templates/Resources.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/startup/CommonConfigDto.h"
 #include "foundation/startup/FeatureInitBufferService.h"
@@ -14,9 +17,6 @@
 #include "meta/supporters/AdvanceSupporterServices.h"
 #include "server/request/testing/EventRecorder.h"
 #include "server/support/Utility.h"
-#include "data/analytics/PersistentCacheDataCollector.h"
-#include "data/analytics/rating/RateAppHandler.h"
-#include "foundation/app/ApplicationManagerSceneController.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -336,7 +336,8 @@ TEST_F(StartupFlowTest, AReinstallationRemembersThePurchaseAndTheFirstOpening) {
 TEST_F(StartupFlowTest, TheStoredCopyIsCollectedUntilThisDeviceHasWrittenIt) {
     const auto collect = [this] {
         std::string outcome;
-        data::PersistentCacheDataCollector::CollectCachedDataIfApplicable([&] { outcome += "done"; }, [&] { outcome += "failed"; });
+        data::PersistentCacheDataCollector::CollectCachedDataIfApplicable([&] { outcome += "done"; },
+                                                                          [&] { outcome += "failed"; });
         AwaitReplies();
         return outcome;
     };

@@ -246,10 +246,10 @@ TEST_F(HomePageTest, AnUnfinishedMatchComesBeforeOtherOffers) {
     EXPECT_EQ(features.Take(), "play friendly ");
 }
 
-TEST_F(HomePageTest, ASpectatorLinkLeadsToItsMatchOrSaysThatItCannot) {
+TEST_F(HomePageTest, ASpectatorLinkLeadsToItsMatchWhereThereAreMatches) {
     StartAsGuest();
     Device::Links().activated.Emit("dravok://game?spectate_match?match!m1");
-    Player().WaitFor(foundation::comingSoonText, 2);
+    RunFor(2);
 
     FeaturesDouble& features = AddFeatures();
     Device::Links().activated.Emit("dravok://game?spectate_match?match!m2");

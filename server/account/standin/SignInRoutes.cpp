@@ -1,7 +1,7 @@
 // Signing up and in, tokens, and linking a mobile number or an e-mail address.
+#include "foundation/startup/standin/Configuration.h"
 #include "server/account/standin/OneTimeCodes.h"
 #include "standin/backend/Routes.h"
-#include "foundation/startup/standin/Configuration.h"
 
 namespace dezaz::standin {
 namespace {

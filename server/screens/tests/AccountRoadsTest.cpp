@@ -1,9 +1,9 @@
 #include "app/testing/ClientTest.h"
 #include "data/store/DataFields.h"
-#include "engine/scene/Scene.h"
-#include "server/account/standin/OneTimeCodes.h"
 #include "engine/device/Device.h"
+#include "engine/scene/Scene.h"
 #include "foundation/startup/standin/Configuration.h"
+#include "server/account/standin/OneTimeCodes.h"
 
 namespace dezaz::server {
 
@@ -85,10 +85,13 @@ TEST_F(AccountRoads, WithoutGuestPlayANewPlayerSignsUpWithAPastedNumberAndCode) 
     Play({"verifyCode"});
     Player().WaitFor("avatarChosen");
 
-    // Killed before he has a name, he is asked for it on the main menu.
+    // Killed before he has a name, he goes on where he was.
     Restart();
-    AwaitMainMenu();
-    Player().WaitFor("Popup_EnterName", 2);
+    Play({"avatar_3", "avatarChosen", "acceptRules"});
+    Fill("profileNameInputField", "سارا");
+    Play({"saveProfile"});
+    AwaitRestart();
+    EXPECT_EQ(Name(), "سارا");
 }
 
 TEST_F(AccountRoads, APlayerLinksLogsOutSignsUpAnewAndChangesBack) {

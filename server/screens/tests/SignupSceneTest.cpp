@@ -160,7 +160,6 @@ TEST_F(SignupScene, ASignUpThatWasKilledGoesOnAtTheAvatar) {
     RestartClient();
     Offer(AuthenticationMethod::Sms);
     Open();
-    Tap("mobileButton");
     EXPECT_FALSE(IsShown("sendCode") || IsShown("guestButton"));
     Tap("avatarChosen");
     Tap("acceptRules");

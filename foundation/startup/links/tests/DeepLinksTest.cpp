@@ -2,11 +2,11 @@
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/startup/links/ShareMatchSpectatorDeepLink.h"
 #include "foundation/startup/tests/StartupTest.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
 #include "server/request/testing/EventRecorder.h"
-#include "foundation/startup/links/ShareMatchSpectatorDeepLink.h"
 #include "standin/backend/Routes.h"
 
 namespace dezaz::foundation {
@@ -30,9 +30,7 @@ TEST(DeepLink, FindsTheSection) {
 }
 
 // The features that a link leads to without the home page.
-struct LinkTargets final : Component,
-                           meta::FriendlyMatchJoinFlowHandlerService,
-                           rooms::DeeplinkJoinHandler {
+struct LinkTargets final : Component, meta::FriendlyMatchJoinFlowHandlerService, rooms::DeeplinkJoinHandler {
     void TryJoinALobby(meta::SetupLobby, int lobbyId, Action onAllowed, Action) override {
         calls += Format("lobby {};", lobbyId);
         Field<data::LastFriendlyLobbyOwner>().SetValue(Field<data::ID>().value);

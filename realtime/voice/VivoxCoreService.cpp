@@ -73,6 +73,11 @@ Task<> VivoxCoreService::KeepLoggingIn() {
 }
 
 void VivoxCoreService::CreateRoom(Callback<const std::string&> onCreateRoomComplete) {
+    // The match waits for the host's room, and the others can talk in it without him.
+    if (!DevicePermissionsUtilities::ConfirmMicrophoneByUser()) {
+        Log::Warning("[VivoxCoreService]: Microphone access not granted");
+        return Call(onCreateRoomComplete, VoiceChatUtilities::GenerateRandomRoomIDForVoiceChat());
+    }
     Authenticate([this, onCreateRoomComplete] {
         const std::string roomId = VoiceChatUtilities::GenerateRandomRoomIDForVoiceChat();
         JoinRoom(roomId, false, {});

@@ -140,6 +140,14 @@ TEST_F(ClassicChannelVoice, APlayerWhoGetsInLateAtNightIsDeaf) {
     EXPECT_TRUE(wentOn);
 }
 
+TEST_F(ClassicChannelVoice, AHostWithoutPermissionDoesNotHoldUpTheMatch) {
+    RecordingDevice::Current().microphoneGranted = false;
+    RecordingDevice::Current().permissionAnswer = PermissionAnswer::Denied;
+    std::string room;
+    NewService(ClassicVoice::TokenAndChannel).CreateRoom([&](const std::string& id) { room = id; });
+    EXPECT_NE(room, "");
+}
+
 TEST_F(ClassicChannelVoice, WithoutPermissionItAsksAndDoesNotLogIn) {
     RecordingDevice::Current().microphoneGranted = false;
     RecordingDevice::Current().permissionAnswer = PermissionAnswer::Denied;

@@ -11,7 +11,7 @@ const struct NameRegistration {
 #define EVENT(Name) RegisterType(typeid(Name), {.fullName = "Features.Global.MicroEvents." #Name});
 #define PLAIN_EVENT EVENT
 #define CUSTOM_ID_EVENT EVENT
-#include "foundation/app/MicroEventList.inc"
+#include "foundation/app/MicroEventList.h"
         EVENT(GodMatchMakingAttempt)
         EVENT(SimpleMatchMakingAttempt)
         EVENT(MatchResult)

@@ -19,7 +19,7 @@ struct WithCustomId : Base, ICustomDesignAnalytics {
     struct Name final : WithCustomId<GameMicroEvent> { \
         using WithCustomId::WithCustomId;              \
     };
-#include "foundation/app/MicroEventList.inc"
+#include "foundation/app/MicroEventList.h"
 #undef PLAIN_EVENT
 #undef CUSTOM_ID_EVENT
 

@@ -1,4 +1,6 @@
 #include "engine/device/Device.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/templates/Resources.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
@@ -7,6 +9,7 @@
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
 #include "server/request/testing/EventRecorder.h"
+#include "social/groups/Popup_ShareSpectatorDeepLink.h"
 #include "standin/backend/Routes.h"
 
 namespace dezaz::foundation {
@@ -68,6 +71,12 @@ TEST_F(DeepLinksTest, GeneratesAddressesOnTheBackend) {
     EXPECT_EQ(root.GenerateDeepLinkUrl(DeepLinkType::AddFriend, {{"id", "7"}}), start + "?id!7");
 }
 
+struct SharePopupDouble final : social::Popup_ShareSpectatorDeepLink {
+    void Setup(const std::string& deepLink) override { link = deepLink; }
+    std::string link;
+};
+REFLECT(SharePopupDouble, Base(social::Popup_ShareSpectatorDeepLink))
+
 TEST_F(DeepLinksTest, ASharedMatchLeadsThroughTheBackendToTheApplication) {
     const auto follow = [this](const std::string& url) {
         standin::Request request{.method = "GET", .path = "/api/dl/", .queryText = url.substr(url.find('?') + 1)};
@@ -75,7 +84,9 @@ TEST_F(DeepLinksTest, ASharedMatchLeadsThroughTheBackendToTheApplication) {
     };
     StartAsGuest();
     Field<data::LastMatchID>().SetValue("m1");
-    Open(follow(ShareMatchSpectatorDeepLink::GenerateJoinSpectatorDeepLink()));
+    Resources::Define("Popup_ShareSpectatorDeepLink", R"(<Popup with="SharePopupDouble"/>)");
+    Player().WaitFor("menuButton").AddComponent<ShareMatchSpectatorDeepLink>().OpenJoinSpectatorPopup();
+    Open(follow(Ref(Scene::Find<SharePopupDouble>())->link));
     EXPECT_EQ(Field<data::LastSpectatingID>().value, "m1");
     EXPECT_EQ(follow("/api/dl/?https://elsewhere.invalid/"), "");
 }

@@ -53,7 +53,7 @@ extern "C" int LLVMFuzzerInitialize(int* argc, char*** argv) {
     }
     LeaveTheNetwork();
     Log::SetEnabled(false);
-    target = FuzzRegistration::All().at(arguments[0].substr(option.size()))();
+    target = FuzzRegistration::All().at(arguments[0].substr(option.size()))().release();
     // A file in the place of the corpus is a finding to run again.
     if (!arguments[1].ends_with('/')) return 0;
     int number = 0;

@@ -1,5 +1,6 @@
 #include "classic/flow/HostFlow.h"
 
+#include "classic/commands/OnlineGamePlayStrategy.h"
 #include "classic/commands/Payloads.h"
 #include "classic/rules/NightRecords.h"
 #include "engine/base/Log.h"

@@ -1,5 +1,6 @@
 #include "foundation/app/Configurers.h"
 
+#include "engine/base/Error.h"
 #include "engine/testing/EngineTest.h"
 #include "foundation/app/BasicConfigurationManager.h"
 

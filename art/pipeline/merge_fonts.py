@@ -14,4 +14,8 @@ def unpacked(path):
     return data
 
 
-Merger().merge([unpacked(path) for path in sys.argv[2:]]).save(sys.argv[1])
+merged = Merger().merge([unpacked(path) for path in sys.argv[2:]])
+# The title font draws its ellipsis as a single dot; without it, the text font's is used.
+for table in merged["cmap"].tables:
+    table.cmap.pop(ord("…"), None)
+merged.save(sys.argv[1])

@@ -52,8 +52,13 @@ void Popup_EnterName::OnSetUserNameAndConfirmPolicies(const std::string& name, b
 void Popup_EnterName::OnSaveProfileSettingsPressed() {
     data::Overlay().StartShowingLoadingOverlay();
     foundation::PlayUiSound(data::SoundType::ButtonClick);
-    AccountService().ChangeAvatarIDAndProfileName(
-        profileName, "", AfterOverlay(Bind(this, &Popup_EnterName::OnSignUpSuccess)), FailWithSound);
+    const auto fail = [errorText = stepThreeErrorMessageText] {
+        data::Overlay().StopShowingLoadingOverlay();
+        // This popup cannot be left, so the error's sound alone would not do.
+        if (errorText) ErrorMassagesSetup("نامت ثبت نشد. دوباره امتحان کن.", *errorText);
+    };
+    AccountService().ChangeAvatarIDAndProfileName(profileName, "",
+                                                  AfterOverlay(Bind(this, &Popup_EnterName::OnSignUpSuccess)), fail);
 }
 
 void Popup_EnterName::OnSignUpSuccess() {

@@ -1,5 +1,6 @@
 #include "engine/ui/input/Keyboard.h"
 
+#include <algorithm>
 #include <bitset>
 #include <vector>
 
@@ -68,6 +69,12 @@ bool Keyboard::WentUp(Key key) {
 
 std::span<const KeyEvent> Keyboard::Events() {
     return Global<KeyboardState>().thisFrame;
+}
+
+bool Keyboard::HasUnreadText() {
+    const KeyboardState& state = Global<KeyboardState>();
+    const auto isText = [](const KeyEvent& event) { return event.kind == KeyEvent::Kind::Text; };
+    return std::ranges::any_of(state.waiting, isText) || std::ranges::any_of(state.thisFrame, isText);
 }
 
 void Keyboard::Press(Key key) {

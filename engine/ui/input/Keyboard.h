@@ -38,6 +38,8 @@ public:
     static bool WentUp(Key key);
     // What happened since the frame before, in order.
     static std::span<const KeyEvent> Events();
+    // Whether typed text still waits, or is among this frame's events.
+    static bool HasUnreadText();
 
     // For the host and for tests: takes effect at the start of the next frame.
     static void Press(Key key);

@@ -8,6 +8,7 @@
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Screen.h"
 #include "engine/loop/Engine.h"
+#include "engine/ui/input/Keyboard.h"
 
 namespace dezaz {
 namespace {
@@ -60,6 +61,8 @@ public:
     void Queue(const Input& input) { waiting_.push_back(input); }
 
     void Dispatch() {
+        // A press takes the keyboard from an input, which must first get what was typed during a slow frame.
+        if (Keyboard::HasUnreadText()) return;
         size_t done = 0;
         while (done < waiting_.size()) {
             const Input input = waiting_[done++];

@@ -47,7 +47,9 @@ void HamburgerMenu::Setup() {
     HideAbsentEntries();
     contentTransform->GetTransform().SetScale(0);
     backdrop->SetAlpha(0);
-    Animate(1, {});
+    // The entries grow out from under the finger, where the second half of a double tap would hit one.
+    entries->SetBlocksTouches(false);
+    Animate(1, [this] { entries->SetBlocksTouches(true); });
     Events().Register(this);
 }
 

@@ -47,6 +47,14 @@ protected:
     }
 };
 
+TEST_F(TextInputTest, WhatIsTypedInTheFrameOfATapOutsideIsKept) {
+    const TextInput& input = Focus(R"(<InputField name="field" width="600"/>)");
+    Keyboard::Type("a");
+    Player().Tap(Vec2{20, 20});
+    EXPECT_EQ(input.Text(), "a");
+    EXPECT_FALSE(input.IsFocused());
+}
+
 TEST_F(TextInputTest, EnterSubmitsAndATapOutsideOnlyEndsTheEditing) {
     TextInput& input = Focus(R"(<InputField name="field" width="600" hint="نام"/>)");
     std::string events;

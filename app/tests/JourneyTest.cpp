@@ -1,0 +1,154 @@
+#include "app/testing/ClientTest.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Strings.h"
+#include "engine/graphics/Image.h"
+#include "engine/scene/Scene.h"
+#include "server/account/standin/OneTimeCodes.h"
+
+namespace dezaz {
+namespace {
+
+constexpr char journeyNumber[] = "09121234567";
+
+// One player's first evening, by taps and keys alone. It leaves a picture of each step in the folder "screens".
+class Journey : public ClientTest {
+protected:
+    void Play(std::initializer_list<std::string_view> targets) {
+        for (const std::string_view target : targets) {
+            Player().WaitFor(target);
+            Player().Tap(target);
+        }
+    }
+    void Fill(std::string_view field, std::string text) {
+        Play({field});
+        Player().Type(std::move(text));
+    }
+    void FillCode(std::string_view field) {
+        Player().WaitFor(field);
+        std::string code = standin::OneTimeCodes(*backend.Lock()).LastFor(journeyNumber);
+        Fill(field, std::move(code));
+    }
+    void DoubleTap(std::string_view target) {
+        RunFor(1);
+        const Vec2 place = Driver::PlaceOf(Player().WaitFor(target));
+        Player().Tap(place);
+        RunFor(0.1);
+        Player().Tap(place);
+    }
+    void See(std::string_view target) {
+        Player().WaitFor(target);
+        RunFor(0.7);
+        ASSERT_TRUE(IsShown(target)) << target << " did not stay";
+        SavePicture(Format("Journey-{}", ++pictureCount));
+    }
+    void BackFrom(std::string_view target) {
+        See(target);
+        Player().Back();
+        Player().WaitUntilGone(target, 3);
+    }
+    void AwaitRestart() {
+        ASSERT_TRUE(RunUntil([] { return Scene::Name() == "Intro"; }));
+        AwaitMainMenu();
+    }
+    static int PlayerId() { return std::stoi(data::Field<data::ID>().value); }
+    static std::string UpdatePath() { return Format("/api/player/{}/update/", PlayerId()); }
+
+    void Arrive() {
+        Start();
+        Player().WaitFor("versionText");
+        const Ref bar = Player().WaitFor("progressbarContainer").Find("loadingbarImage")->GetComponent<Image>();
+        float lastFill = 0;
+        RunUntil([&] { return !bar || (lastFill = bar->FillAmount()) == 1; });
+        EXPECT_NEAR(lastFill, 1, 0.001);
+        AwaitMainMenu();
+
+        Fill("profileNameInputField", "شهروندبیگناه");
+        backend.AnswerAlways(UpdatePath(), standin::Reply::HangUp());
+        Play({"acceptRules", "saveName"});
+        See("stepThreeErrorMessageText");
+        backend.ClearScripts();
+        Play({"saveName", "womenTab", "avatar_4", "confirmAvatar"});
+        Player().WaitUntilGone("Popup_Profile");
+    }
+
+    void LookAround() {
+        for (const char* tab : {"shopTab", "socialTab", "clanTab", "leaderboardTab"}) {
+            DoubleTap(tab);
+            RunFor(1.2);
+            BackFrom(Format("{}/selectedBg", tab));
+        }
+        DoubleTap("menuButton");
+        BackFrom("HamburgerMenu");
+        for (const char* entry : {"rules", "textTutorial", "reportReasons"}) {
+            Play({"menuButton"});
+            DoubleTap(entry);
+            BackFrom("understood");
+        }
+        DoubleTap("playerAvatar");
+        BackFrom("Popup_Profile");
+        EXPECT_FALSE(IsShown("backdrop"));
+    }
+
+    void ChangeName() {
+        backend.Lock()->players.AddCurrency(PlayerId(), "coin", -2000);
+        Play({"playerAvatar", "editName"});
+        Fill("inputName", "Sara_98");
+        See("confirmName");
+        Play({"confirmName"});
+        BackFrom("Popup_Message");
+        EXPECT_FALSE(IsShown("Sara_98"));
+
+        backend.Lock()->players.AddCurrency(PlayerId(), "coin", 123'456'789);
+        backend.Lock()->players.AddCurrency(PlayerId(), "gem", 999'000);
+        backend.Lock()->players.Get(PlayerId()).Set("cup", 1'234'567);
+        Play({"editName"});
+        Fill("inputName", "Sara_98");
+        Play({"confirmName"});
+        Player().WaitFor("playerName/Sara_98");
+        BackFrom("Popup_Profile");
+    }
+
+    void LinkNumber() {
+        Play({"menuButton", "settings", "linkAccount", "syncMobileButton"});
+        Fill("Popup_EnterMobile/inputField", journeyNumber);
+        Play({"submit", "sms"});
+        See("Popup_EnterOtp");
+        FillCode("Popup_EnterOtp/inputField");
+        Play({"Popup_EnterOtp/submit"});
+        See("collect");
+        Play({"collect"});
+        See("gemSection/" + PersianNumber(999'400));
+    }
+
+    void LeaveAndComeBack() {
+        Restart();
+        AwaitMainMenu();
+        See("Sara_98");
+        Play({"menuButton", "logout", "Popup_Message/cancel", "mobileButton"});
+        BackFrom("phoneNumberInputField");
+        Play({"mobileButton"});
+        Fill("phoneNumberInputField", journeyNumber);
+        Play({"sendCode", "sms"});
+        See("otpInputField");
+        FillCode("otpInputField");
+        Play({"verifyCode"});
+        AwaitRestart();
+    }
+
+    int pictureCount = 0;
+};
+
+TEST_F(Journey, AGuestSettlesInLinksHisNumberAndComesBackByIt) {
+    Arrive();
+    const int id = PlayerId();
+    LookAround();
+    ChangeName();
+    LinkNumber();
+    LeaveAndComeBack();
+    See("Sara_98");
+    EXPECT_EQ(PlayerId(), id);
+    EXPECT_EQ(data::Field<data::AvatarID>().value, "4");
+}
+
+}  // namespace
+}  // namespace dezaz

@@ -58,7 +58,7 @@ protected:
         Player().WaitFor("versionText");
         const Ref bar = Player().WaitFor("progressbarContainer").Find("loadingbarImage")->GetComponent<Image>();
         float lastFill = 0;
-        RunUntil([&] { return !bar || (lastFill = bar->FillAmount()) == 1; });
+        ASSERT_TRUE(RunUntil([&] { return !bar || (lastFill = bar->FillAmount()) == 1; }));
         EXPECT_NEAR(lastFill, 1, 0.001);
         AwaitMainMenu();
 
@@ -89,23 +89,29 @@ protected:
         EXPECT_FALSE(IsShown("backdrop"));
     }
 
+    void Rename(std::string name) {
+        Play({"editName"});
+        Fill("inputName", std::move(name));
+        Play({"confirmName"});
+    }
+
+    // Only the first change is free.
     void ChangeName() {
         backend.Lock()->players.AddCurrency(PlayerId(), "coin", -2000);
-        Play({"playerAvatar", "editName"});
-        Fill("inputName", "Sara_98");
-        See("confirmName");
-        Play({"confirmName"});
-        BackFrom("Popup_Message");
+        Play({"playerAvatar"});
+        Rename("Sara");
+        Player().WaitUntilGone("Popup_EditProfileName");
+        Rename("Sara_98");
+        See("خطا در بروزرسانی اطلاعات");
         EXPECT_FALSE(IsShown("Sara_98"));
 
         backend.Lock()->players.AddCurrency(PlayerId(), "coin", 123'456'789);
         backend.Lock()->players.AddCurrency(PlayerId(), "gem", 999'000);
         backend.Lock()->players.Get(PlayerId()).Set("cup", 1'234'567);
-        Play({"editName"});
-        Fill("inputName", "Sara_98");
-        Play({"confirmName"});
-        Player().WaitFor("playerName/Sara_98");
+        Rename("Sara_98");
+        Player().WaitUntilGone("Popup_EditProfileName");
         BackFrom("Popup_Profile");
+        See("Sara_98");
     }
 
     void LinkNumber() {
@@ -117,7 +123,7 @@ protected:
         Play({"Popup_EnterOtp/submit"});
         See("collect");
         Play({"collect"});
-        See("gemSection/" + PersianNumber(999'400));
+        See(PersianNumber(999'400));
     }
 
     void LeaveAndComeBack() {

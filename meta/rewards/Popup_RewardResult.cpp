@@ -6,6 +6,9 @@
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
+#include "foundation/app/ApplicationEvents.h"
+#include "foundation/app/EventManager.h"
+#include "foundation/ui/UiSound.h"
 
 namespace dezaz::meta {
 
@@ -15,7 +18,10 @@ Popup_RewardResult* Popup_RewardResult::Setup(const std::string& itemName, int a
     const auto item = data::LocalAssets().GetAssetOfType<data::ShopItemAsset>(imageID.empty() ? itemName : imageID);
     if (item) itemImage->SetSprite(item->sprite);
     amountText->SetText(PersianNumber(amount));
-    std::make_shared<data::GetWalletRequest>()->SendRequest({}, {});
+    foundation::PlayUiSound(data::SoundType::OnLoadClaimReward);
+    // Not tied to the popup: the header must count the reward also when that is closed before the reply.
+    const auto announce = [] { foundation::Events().Propagate(foundation::WalletDataWasUpdated(), nullptr); };
+    std::make_shared<data::GetWalletRequest>()->SendRequest(server::IgnoringReply(announce), {});
     return this;
 }
 

@@ -18,7 +18,11 @@ std::string ReflowLicences(std::string_view file) {
         const std::string &line = lines[index], &next = lines[index + 1];
         if (line.starts_with("===") || line.starts_with("---")) continue;
         const bool goesOn = line.size() > brokenLineLength && !line.ends_with(')') && !IsBlank(next);
-        text += next.starts_with("===") ? Format("<color=#FFD34E><b>{}</b></color>", line) : line;
+        if (next.starts_with("===")) {
+            text += Format("<color=#FFD34E><b>{}</b></color>", line);
+        } else {
+            text += line.starts_with("# ") ? Format("<b>{}</b>", line.substr(2)) : line;
+        }
         text += goesOn ? " " : "\n";
     }
     return text + lines.back();

@@ -120,6 +120,8 @@ protected:
         Play({"submit", "sms"});
         See("Popup_EnterOtp");
         FillCode("Popup_EnterOtp/inputField");
+        Player().Tap(Vec2{540, 1880});  // as one puts a phone's keyboard away
+        RunFor(0.5);
         Play({"Popup_EnterOtp/submit"});
         See("collect");
         Play({"collect"});

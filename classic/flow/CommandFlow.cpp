@@ -21,8 +21,8 @@ void CommandFlow::Run(FlowStep step) {
 void CommandFlow::SetCommandConfigs(const BasicCommand& command) {
     const Route route = command.Kind().route;
     if (route == Route::Step) ++stepsSent_;
-    if (gameModel.actionProcessor && (route == Route::Step || route == Route::Relay))
-        RunLoggingFailure([&] { gameModel.actionProcessor->OnSending(command); });
+    if (gameModel.ActionProcessor && (route == Route::Step || route == Route::Relay))
+        RunLoggingFailure([&] { gameModel.ActionProcessor->OnSending(command); });
     commandDealer.SendCommandToAllUsers(command);
 }
 

@@ -20,7 +20,7 @@ bool AvatarManager::IsPurchasedThisAvatar(int id) const {
 
 Sprite AvatarManager::GetSpriteByTypeAndId(std::string_view type, std::string_view name) {
     const char* folder = type == "full_man" ? "Male/" : type == "full_woman" ? "Female/" : "";
-    return Sprite::Find(Format("Sprites/{}{}", folder, name));
+    return Sprite::Find(Format("{}{}", folder, name));
 }
 
 }  // namespace dezaz::classic

@@ -149,5 +149,13 @@ enum class NightActionState {
     DezazShotAbilities,
     DezazShotAndNegotiationAbilities,
 };
+REFLECT_ENUM(NightActionState, DrHalvenor, Dezaz, Doctor, Detective, Psychiatrist, Professional, Diehard, MayorDecision,
+             MayorConfirm, Vertigo, FinalShot, RedCarpet, GreenPath, BeautifulMind, Handshake, FinalVote, Default,
+             DrHalvenorShot, DezazShot, DezazAbilities, DezazSixthSense, Magician, Bomber, Kestrune, DisableAbility,
+             Tavrosk, Gunner, GunnerBulletsType, Guardian, GunCarrierShotAbility, BomberAskAction, PemberlowAbilities,
+             Pemberlow, DezazAndPemberlowAbilities, SuccessfulNegotiationForCitizen, SuccessfulNegotiationForDezaz,
+             FailedNegotiationForDezaz, QuillardModeratorElimination, BeautifulMindForMurrovane, BeautifulMindForCursed,
+             SilentOfLambs, Thessamar, AnnounceGettingAliveToRevivedPlayer, DezazShotAbilities,
+             DezazShotAndNegotiationAbilities)
 
 }  // namespace dezaz::classic

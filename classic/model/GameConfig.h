@@ -11,6 +11,13 @@ class KeyContaioner;
 
 namespace dezaz::classic {
 
+struct InGameStaticConfigs;
+struct LastMoveConfig;
+struct ModeratorTextConfig;
+struct NightActionOptionConfig;
+struct RoleCardsConfig;
+struct RolesActionPopupConfig;
+
 struct RoleCountData {
     RoleList role = RoleList::Default;
     int count = 1;
@@ -56,6 +63,14 @@ struct GameConfig {
     NightStatesConfig nightStatesConfig;
     // Only a live match enciphers its texts.
     std::shared_ptr<const server::KeyContaioner> keyContaioner;
+
+    // What the screen shows. Null in a match that runs without the application around it.
+    std::shared_ptr<const RoleCardsConfig> roleCardsConfig;
+    std::shared_ptr<const LastMoveConfig> lastMoveConfig;
+    std::shared_ptr<const InGameStaticConfigs> inGameStaticConfigs;
+    std::shared_ptr<const NightActionOptionConfig> nightActionOption;
+    std::shared_ptr<const RolesActionPopupConfig> rolesActionPopupConfig;
+    std::shared_ptr<const ModeratorTextConfig> moderatorTextConfig;
 
     const PlayerCountList* GetSuitableRoles(int playerCount) const { return roleConfig.GetSuitableCards(playerCount); }
 };

@@ -1,5 +1,9 @@
 #include "classic/model/GameDataManagers.h"
 
+#include "classic/views/CardConfigs.h"
+#include "classic/views/DialogueConfigs.h"
+#include "classic/views/InGameStaticConfigs.h"
+#include "classic/views/ModeratorTextConfig.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Resources.h"
 #include "foundation/app/ConfigurationManager.h"
@@ -16,19 +20,12 @@ struct GameLogicDataConfigurer final : foundation::Configurer<GameLogicDataManag
 };
 REFLECT(GameLogicDataConfigurer, Base(foundation::ScriptableConfiguration), rolesConfig)
 
-struct GameUIDataConfigurer final : foundation::Configurer<GameUIDataManager> {
-    void Configure(GameUIDataManager& manager) const override {
-        manager.timersConfig = *timersConfig;
-        manager.nightStatesConfig = *nightStatesConfig;
-        manager.keyContaioner = keyContaioner;
-    }
-
-    std::shared_ptr<TimersConfig> timersConfig;
-    std::shared_ptr<NightStatesConfig> nightStatesConfig;
-    std::shared_ptr<server::KeyContaioner> keyContaioner;
+struct GameUIDataConfigurer final : foundation::Configurer<GameUIDataManager>, GameUIDataManager::Configs {
+    void Configure(GameUIDataManager& manager) const override { manager.SetConfigs(*this); }
 };
-REFLECT(GameUIDataConfigurer, Base(foundation::ScriptableConfiguration), Required(timersConfig),
-        Required(nightStatesConfig), Required(keyContaioner))
+REFLECT(GameUIDataConfigurer, Base(foundation::ScriptableConfiguration), Required(lastMove), Required(RoleCards),
+        Required(inGameStatic), Required(nightActionOption), Required(moderatorTextConfig), Required(timersConfig),
+        Required(nightStatesConfig), Required(rolesActionPopupConfig), Required(keyContaioner))
 
 template <class Asset>
 Asset ShippedAsset(std::string_view path) {
@@ -59,12 +56,22 @@ GameUIDataManager::GameUIDataManager() {
     foundation::ConfigureService(*this);
 }
 
+std::shared_ptr<const RoleCardsConfig> GameUIDataManager::GetRoleCardsConfig() const {
+    return {configs_.RoleCards, &configs_.RoleCards->GetConfig(0)};
+}
+
 GameConfig CurrentGameConfig() {
-    const auto& match = foundation::ServiceLocator::Find<GameUIDataManager>();
+    const auto& assets = foundation::ServiceLocator::Find<GameUIDataManager>();
     return {.roleConfig = foundation::ServiceLocator::Find<GameLogicDataManager>().GetRoleConfig(0),
-            .timersConfig = match.timersConfig,
-            .nightStatesConfig = match.nightStatesConfig,
-            .keyContaioner = match.keyContaioner};
+            .timersConfig = assets.GetTimersConfig(),
+            .nightStatesConfig = assets.GetNightStateConfig(),
+            .keyContaioner = assets.GetKeyContaioner(),
+            .roleCardsConfig = assets.GetRoleCardsConfig(),
+            .lastMoveConfig = assets.GetLastMoveConfig(),
+            .inGameStaticConfigs = assets.GetInGameStaticConfigs(),
+            .nightActionOption = assets.GetNightActionOption(),
+            .rolesActionPopupConfig = assets.GetRolesActionPopupConfig(),
+            .moderatorTextConfig = assets.GetModeratorTextConfig()};
 }
 
 GameConfig LoadShippedGameConfig() {

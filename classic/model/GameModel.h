@@ -10,6 +10,8 @@
 #include "classic/rules/DezazNightActionSelector.h"
 #include "classic/rules/GameLogicController.h"
 #include "classic/rules/NegotiationResultHandler.h"
+#include "classic/xp/MatchActResult.h"
+#include "classic/xp/PlayerVoteTracker.h"
 #include "engine/base/Ref.h"
 
 namespace dezaz::classic {
@@ -113,10 +115,13 @@ public:
     FaceOffData faceOffData;
     JsonGameStateDataManager gameStateDataManager;
 
+    classic::PlayerVoteTracker PlayerVoteTracker;
+    MatchActResult MatchResultActs;
+
     // Never null.
     std::shared_ptr<MatchScreenHooks> screen;
     // Null while the XP system is off.
-    std::shared_ptr<IGameActionProcessor> actionProcessor;
+    std::shared_ptr<IGameActionProcessor> ActionProcessor;
     // Null in an offline match.
     std::shared_ptr<IMatchChannel> matchChannel;
     std::unique_ptr<OnlineGamePlayStrategy> gamePlayStrategy;

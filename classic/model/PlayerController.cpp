@@ -205,7 +205,11 @@ void PlayerController::AddPlayerModelAsSpectator(PlayerData watcherData, User us
         watcher.isFakeHost = watcher.isSpectator = true;
         watcher.SetRoleModel(std::make_shared<SpectatorRole>(gameModel));
     }
-    gameModel.screen->ShowWatcherCount(static_cast<int>(spectators.size()));
+    UpdateSpectatorCounter(static_cast<int>(spectators.size()));
+}
+
+void PlayerController::UpdateSpectatorCounter(int count) {
+    gameModel.screen->ShowWatcherCount(count);
 }
 
 void PlayerController::AddOffline(int id) {

@@ -40,6 +40,7 @@ public:
     RoleModel* GetRole(RoleList role) const { return GetRole(GetPlayerIdByRole(role)); }
     RoleList GetRoleType(int playerId) const;
     int GetPlayerIdByRole(RoleList role) const;
+    int GetRoleId(RoleList role) const { return GetPlayerIdByRole(role); }
     int GetGodId() const { return GetPlayerIdByRole(RoleList::God); }
     GodRole* GetGodRole() const;
     MayorRole* GetMayor() const;
@@ -67,6 +68,7 @@ public:
     bool IsPlayerInGame(int id) const;
     bool AmIInGame() const { return IsPlayerInGame(myId); }
     void AddPlayerModelAsSpectator(PlayerData watcherData, User user);
+    void UpdateSpectatorCounter(int count);
     void AddOffline(int id);
     void RemoveFromOfflinesList(int id);
     void UpdateSpectatorsRoles(int dayNumber);
@@ -77,6 +79,7 @@ public:
     int RegenerateFirstSpeakerId();
     void CalculateNextSpeakerId(int& currentSpeakerId) const;
     void AddToInQueuePlayers(int challengeSpeakerId, int index);
+    void RemoveFromInQueuePlayers(int id) { RemoveFirst(InQueuePlayerList, id); }
     // Takes the next speaker off the queue, or the given one.
     int GetInQueuePlayer(bool isInSpeaking, int value = nobody);
     int PeekNextInQueue(bool ignoreOfflines) const;
@@ -102,6 +105,7 @@ public:
     Seats GetTavroskList() const;
     void AddTavroskItem(int playerId);
     void SetTavroskList(const Seats& group);
+    void AddToExposedRolePlayers(int playerId);
     void UpdateUnreportableRoles();
     void SetGun(int id, BulletType bullet);
     void ClearGun() { SetGun(nobody, BulletType::Null); }

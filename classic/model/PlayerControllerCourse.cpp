@@ -48,7 +48,7 @@ int PlayerController::GetInQueuePlayer(bool isInSpeaking, int value) {
     Seats& queue = InQueuePlayerList;
     if (queue.empty()) return nobody;
     if (value != nobody) {
-        RemoveFirst(queue, value);
+        RemoveFromInQueuePlayers(value);
         return value;
     }
     queue.erase(queue.begin(), queue.begin() + static_cast<int>(NextInQueue(isInSpeaking)));
@@ -150,6 +150,10 @@ void PlayerController::AddTavroskItem(int playerId) {
 void PlayerController::SetTavroskList(const Seats& group) {
     tavroskList.clear();
     for (const int seat : group) AddTavroskItem(seat);
+}
+
+void PlayerController::AddToExposedRolePlayers(int playerId) {
+    if (!Contains(exposedRolePlayers, playerId)) exposedRolePlayers.push_back(playerId);
 }
 
 void PlayerController::UpdateUnreportableRoles() {

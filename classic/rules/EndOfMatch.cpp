@@ -65,43 +65,45 @@ void GameLogicController::UpdateFinalMatchStats() {
     const bool endedInHandshake = playerController.GetInGameCount() == 2;
     if (HasDezazWon()) {
         if (endedInHandshake) {
-            overalMatchStats.winInHandShakeAsDezaz = dezaz.empty() ? nobody : dezaz.front();
+            overalMatchStats.SetWinInHandShakeActAsDezaz(dezaz);
         } else if (!FindIf(out, [this](int seat) { return playerController.IsDezaz(seat); })) {
-            overalMatchStats.winInCleanSheetAsDezaz = dezaz;
+            overalMatchStats.SetWinCleanSheetAsDezaz(dezaz);
         }
     } else if (HassCityWon()) {
         if (endedInHandshake) {
-            overalMatchStats.winInHandShakeAsCitizen = others;
+            overalMatchStats.SetWinInHandShakeActAsCitizen(others);
         } else if (!FindIf(out, [this](int seat) { return playerController.IsOnSide(seat, TeamsideRole::Citizen); })) {
-            overalMatchStats.winInCleanSheetAsCitizen = others;
+            overalMatchStats.SetWinCleanSheetAsCitizen(others);
         }
     }
 }
 
 void GameLogicController::UpdateNightMatchStats(const NightResultsData& results) {
     TotalMatchStats& stats = overalMatchStats;
-    stats.doctorHealCount += Succeeded(results.doctorSuccess);
-    stats.detectiveInquiryCount += Succeeded(results.detectiveSuccess);
-    stats.succesfulMagicingAsMagician += Succeeded(results.magicainSuccess);
-    stats.successfulShotAsDezaz += Succeeded(results.dezazKillSuccess);
-    stats.dezazSilenceAsPsychiatrist += Succeeded(results.psychiatristSuccess);
-    stats.successfulTavroskAwakening += Succeeded(results.tavroskAwakening);
-    stats.successfulBomber |= Succeeded(results.bomberSuccess);
-    stats.hasGunnerGivenRealGunToCitizen |= results.gunnerGivingRealGunToCitizen.success;
+    if (Succeeded(results.doctorSuccess)) stats.AddSuccessfulHealAsDoctor();
+    if (Succeeded(results.detectiveSuccess)) stats.AddInquirySuccessAsDetective();
+    if (Succeeded(results.magicainSuccess)) stats.AddSuccesfulHealAsMagician();
+    if (Succeeded(results.dezazKillSuccess)) stats.AddSuccessfulDezazShotAsDezaz();
+    if (Succeeded(results.psychiatristSuccess)) stats.AddDezazSilenceAsPsychiatrist();
+    if (Succeeded(results.tavroskAwakening)) stats.AddSuccessfulTavroskAwakening();
+    if (Succeeded(results.bomberSuccess)) stats.SetSuccessfulBomber();
+    if (Succeeded(results.gunnerGivingRealGunToCitizen)) stats.SetGunnerGiveRealGunToCitizen();
+    if (Succeeded(results.thessamarRevivedSuccessfully) && SelectedRevivePlayerIsCitizen())
+        stats.SetSuccessfulCitizenRevive();
+}
 
+bool GameLogicController::SelectedRevivePlayerIsCitizen() const {
     const int revived = FirstTarget(playerController.nightActionsData, RoleList::Thessamar);
-    const bool isCitizen =
-        !playerController.IsDezaz(revived) && playerController.GetRoleType(revived) != RoleList::Murrovane;
-    stats.thessamarRevivedCitizen |= Succeeded(results.thessamarRevivedSuccessfully) && isCitizen;
+    return !playerController.IsDezaz(revived) && playerController.GetRoleType(revived) != RoleList::Murrovane;
 }
 
 void GameLogicController::UpdateMayorStats(const MayorAction& mayorAction, const Seats& inDefensePlayerIds) {
     if (!mayorAction.abilityUsed) return;
     const auto isDezaz = [this](int seat) { return playerController.IsDezaz(seat); };
     if (mayorAction.selectedId == nobody) {
-        overalMatchStats.successfulVoteCancelAsMayor |= !FindIf(inDefensePlayerIds, isDezaz);
-    } else {
-        overalMatchStats.directDezazExitAsMayor |= isDezaz(mayorAction.selectedId);
+        if (!FindIf(inDefensePlayerIds, isDezaz)) overalMatchStats.AddSuccessfulVoteCancelAsMayor();
+    } else if (isDezaz(mayorAction.selectedId)) {
+        overalMatchStats.AddDirectDezazExitAsMayor();
     }
 }
 
@@ -114,7 +116,7 @@ void GameLogicController::UpdateGuardianStats(bool hasGuardianSacrificed, int la
     using enum RoleList;
     const bool wasWorthIt =
         Contains(Roles{Doctor, Tavrosk, Professional, Detective}, playerController.GetRoleType(lastBombCarrierId));
-    overalMatchStats.hasGuardianSacrificedHimself |= hasGuardianSacrificed && wasWorthIt;
+    if (hasGuardianSacrificed && wasWorthIt) overalMatchStats.SetSacrificeForCitizen();
 }
 
 void GameLogicController::UpdateGunCarrier(int shooter, int shot) {

@@ -65,6 +65,7 @@ private:
     Seats NightKills(const NightResultsData& results, const NightActions& actions) const;
     void VoidInquiryOfDeadQuillard(NightResultsData& results, const Seats& killed);
     void RegisterDeed(const NightDeed& deed);
+    bool SelectedRevivePlayerIsCitizen() const;
     int SideCount(TeamsideRole side) const;
 
     GameModel& gameModel;

@@ -179,7 +179,7 @@ NightResultsData GameLogicController::HandleNightCalculations(const NightActions
     drawnCurse_.reset();
     SettleBomb(actions);
     const NightJudge judge(playerController, actions, CalculateDezazKillId(actions));
-    if (gameModel.actionProcessor) {
+    if (gameModel.ActionProcessor) {
         for (const NightDeed& deed : judge.Deeds()) RegisterDeed(deed);
     }
     return judge.Judge();
@@ -187,7 +187,7 @@ NightResultsData GameLogicController::HandleNightCalculations(const NightActions
 
 // The night's outcome never depends on the XP system.
 void GameLogicController::RegisterDeed(const NightDeed& deed) {
-    if (gameModel.actionProcessor) RunLoggingFailure([&] { gameModel.actionProcessor->Register(deed); });
+    if (gameModel.ActionProcessor) RunLoggingFailure([&] { gameModel.ActionProcessor->Register(deed); });
 }
 
 void GameLogicController::SettleBomb(const NightActions& actions) {

@@ -35,6 +35,25 @@ struct TotalMatchStats {
     int doctorHealCount = 0;
     int detectiveInquiryCount = 0;
 
+    void AddSuccessfulHealAsDoctor() { ++doctorHealCount; }
+    void AddInquirySuccessAsDetective() { ++detectiveInquiryCount; }
+    void AddSuccesfulHealAsMagician() { ++succesfulMagicingAsMagician; }
+    void AddSuccessfulDezazShotAsDezaz() { ++successfulShotAsDezaz; }
+    void AddDezazSilenceAsPsychiatrist() { ++dezazSilenceAsPsychiatrist; }
+    void AddSuccessfulTavroskAwakening() { ++successfulTavroskAwakening; }
+    void SetSuccessfulBomber() { successfulBomber = true; }
+    void SetGunnerGiveRealGunToCitizen() { hasGunnerGivenRealGunToCitizen = true; }
+    void SetSuccessfulCitizenRevive() { thessamarRevivedCitizen = true; }
+    void SetSacrificeForCitizen() { hasGuardianSacrificedHimself = true; }
+    void AddDirectDezazExitAsMayor() { directDezazExitAsMayor = true; }
+    void AddSuccessfulVoteCancelAsMayor() { successfulVoteCancelAsMayor = true; }
+    void SetWinInHandShakeActAsDezaz(const Seats& left) {
+        winInHandShakeAsDezaz = left.empty() ? nobody : left.front();
+    }
+    void SetWinInHandShakeActAsCitizen(const Seats& left) { winInHandShakeAsCitizen = left; }
+    void SetWinCleanSheetAsDezaz(const Seats& left) { winInCleanSheetAsDezaz = left; }
+    void SetWinCleanSheetAsCitizen(const Seats& left) { winInCleanSheetAsCitizen = left; }
+
     // Turns the tally into each player's acts; once, at the end of the match.
     void SetupPlayerMatchStats(std::vector<PlayerModel>& players) const;
 };

@@ -1,7 +1,6 @@
 #include "classic/session/MultipleAgentGameplayController.h"
 
 #include "classic/commands/catalogue/ClassicScript.h"
-#include "classic/ports/MatchScreenHooks.h"
 #include "classic/session/GameManager.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "realtime/classic/DezazNakamaModel.h"
@@ -25,7 +24,7 @@ void FollowPresences(realtime::DezazNakamaModel& channel, GameModel& model) {
     channel.RegisterOnRejoinCallbackForHost(Bind(strategy, &Strategy::HandleRejoin));
     channel.RegisterOnRejoinCallbackForClient(Bind(strategy, &Strategy::HandleRejoin));
     channel.RegisterUpdateSpectatorCounter(
-        Bind(&model, [&model](int count) { model.screen->ShowWatcherCount(count); }));
+        Bind(&model, [&model](int count) { model.playerController.UpdateSpectatorCounter(count); }));
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "classic/commands/OnlineGamePlayStrategy.h"
 #include "classic/model/GameModel.h"
 #include "classic/session/OfflineMessageBus.h"
@@ -43,6 +45,8 @@ public:
 
     const SingleAgentGameplayController& GetAgent(int id) const { return agents.at(id); }
     const std::vector<SingleAgentGameplayController>& GetAllAgents() const { return agents; }
+    // All but the first.
+    std::span<const SingleAgentGameplayController> GetClientAgents() const { return std::span(agents).subspan(1); }
     bool IsGameFinished() const { return GetAgent(0).GetGame().winnerSide != TeamsideRole::None; }
     // Null in an offline match.
     realtime::DezazNakamaModel* GetOnlineMessageTransferrer() const { return onlineMessageTransferer.get(); }

@@ -1,13 +1,14 @@
 #pragma once
 
-#include "engine/json/JsonNode.h"
+#include "classic/xp/MatchActResult.h"
+#include "engine/base/Object.h"
 #include "foundation/locator/Service.h"
 
 namespace dezaz::classic {
 
 struct XpRepository final : Object, foundation::Service {
     // The backend's table of what each act of a role earns.
-    JsonNode actionOutcomes;
+    std::vector<ActXpDto> actionOutcomes;
 };
 
 }  // namespace dezaz::classic

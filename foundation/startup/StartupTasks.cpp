@@ -148,7 +148,7 @@ void GetXpLevelDataFromServer(Action onComplete, Action) {
 Task<> LoadRoleActs() {
     const JsonNode reply = co_await data::FetchObject("/api/match/type/6/acts/?page_size=500");
     Log::Info("[GetActDataFromServer] : {}", reply.Dump());
-    Located<classic::XpRepository>().actionOutcomes = reply["results"];
+    Located<classic::XpRepository>().actionOutcomes = *FromJson<std::vector<classic::ActXpDto>>(reply["results"]);
 }
 
 void GetActDataFromServer(Action onComplete, Action) {

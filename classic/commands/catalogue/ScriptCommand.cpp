@@ -26,7 +26,7 @@ void CommandContext::CloseGodPanel() const {
 }
 
 void CommandContext::ExposeMurrovane(int seat) const {
-    if (!Contains(Players().exposedRolePlayers, seat)) Players().exposedRolePlayers.push_back(seat);
+    Players().AddToExposedRolePlayers(seat);
     model_.murrovaneInfo.hasMurrovaneBeenExposed = true;
 }
 

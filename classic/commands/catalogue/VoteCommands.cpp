@@ -1,10 +1,18 @@
 #include "classic/commands/catalogue/ClassicScript.h"
 #include "classic/commands/catalogue/ScriptCommand.h"
 #include "classic/roles/CitizenRoles.h"
+#include "classic/xp/IXpSystemActivationService.h"
+#include "foundation/locator/ServiceLocator.h"
 
 // The inquiry vote, the initial vote, the final vote and the Mayor's word on it.
 namespace dezaz::classic {
 namespace {
+
+// A match among agents may run without the switch.
+bool IsXpSystemActive() {
+    const auto* activation = foundation::ServiceLocator::TryFind<IXpSystemActivationService>();
+    return activation && activation->IsActive();
+}
 
 class AnnounceStartInquiryVoteCommand final : public ScriptCommand<AnnounceStartInquiryVoteCommandData> {
 public:
@@ -119,6 +127,7 @@ public:
         Finish();
         const InitialVote& vote = data.voteOfPlayerToPlayer;
         gameModel.AddVote(vote);
+        if (IsXpSystemActive()) gameModel.PlayerVoteTracker.AddVote(vote);
         if (vote.vote == yesVote)
             Port().UpdateInitialVote(vote.voter, Rules().CalculateInitialVotes(gameModel.initialVotes));
     }

@@ -1,8 +1,10 @@
+#include "classic/model/EpochTimeConvertor.h"
 #include "classic/model/GameDataManagers.h"
 #include "classic/model/testing/FullTable.h"
 #include "classic/roles/CitizenRoles.h"
 #include "classic/roles/IndependentRoles.h"
 #include "classic/session/testing/LiveCopy.h"
+#include "engine/device/Device.h"
 #include "engine/testing/EngineTest.h"
 
 namespace dezaz::classic::game_model_test {
@@ -150,6 +152,17 @@ TEST_F(GameModelTest, EveryShippedDeckFillsItsTableWithTheGameMasterLast) {
             EXPECT_EQ(config.nightStatesConfig.Authorizes(NightNumber::Citizen, role), role != RoleList::God)
                 << EnumName(role);
     }
+}
+
+TEST_F(GameModelTest, RemovingTheGameDataEmptiesTheStoredCommands) {
+    Device::Preferences().SetString("GameCommandListSaveOffline", "[1]");
+    GameModel::RemoveGameData();
+    EXPECT_EQ(Device::Preferences().GetString("GameCommandListSaveOffline", "absent"), "");
+}
+
+TEST_F(GameModelTest, AUnixTimeIsToldByTheDevicesClock) {
+    Time::SetLocalOffset(TimeSpan::FromHours(3.5));
+    EXPECT_EQ(EpochTimeConvertor::ConvertToDateTime(86400), DateTime::FromCivil({1970, 1, 2, 3, 30}));
 }
 
 }  // namespace

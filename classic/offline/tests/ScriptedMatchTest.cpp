@@ -10,10 +10,12 @@
 #include "classic/ports/MatchScreenHooks.h"
 #include "classic/roles/CitizenRoles.h"
 #include "classic/xp/IGameActionProcessor.h"
+#include "classic/xp/IXpSystemActivationService.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/loop/Time.h"
 #include "engine/testing/EngineTest.h"
+#include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "realtime/voice/IVoiceChatService.h"
 
@@ -333,6 +335,19 @@ TEST_F(ScriptedMatchTest, ReactionsEmotesRequestsAndTheGameMastersMattersReachEv
     EXPECT_EQ(match->TextsDropped(), 0);
 }
 
+TEST_F(ScriptedMatchTest, EveryCopyCountsAPlayersYesVotesWhileTheXpSystemIsOn) {
+    foundation::InstallerRegistration::Create("XpActivationService_ServiceInstaller")->Install();
+    Start(plainTable, {{.question = Q::InitialVote, .answer = 1, .seat = 4, .about = 7}});
+    const PlayerVoteTracker& tracker = match->Copy(9).PlayerVoteTracker;
+    PlayThrough<AnnounceInitialVoteResultsCommandData>();
+    EXPECT_EQ(tracker.GetVoteCount(4), 0);
+
+    foundation::ServiceLocator::Find<IXpSystemActivationService>().SetActivationState(true);
+    for (int day = 0; day < 2; ++day) PlayThrough<AnnounceInitialVoteResultsCommandData>();
+    EXPECT_EQ(tracker.GetPlayersWhoVoted(), Seats{4});
+    EXPECT_EQ(tracker.GetVoteCount(4), 2);
+}
+
 TEST_F(ScriptedMatchTest, AFailingXpSystemHearsTheHostsStepsAndStopsNone) {
     struct Failing : IGameActionProcessor {
         void Register(const NightDeed&) override {}
@@ -341,7 +356,7 @@ TEST_F(ScriptedMatchTest, AFailingXpSystemHearsTheHostsStepsAndStopsNone) {
         }
     };
     Start(plainTable);
-    match->Host().actionProcessor = std::make_shared<Failing>();
+    match->Host().ActionProcessor = std::make_shared<Failing>();
     PlayThrough<EndOfTheIntroNightCommandData>();
     EXPECT_EQ(TakeExceptions().size(), 1u);
 }

@@ -150,7 +150,7 @@ TEST_F(NightTest, AFailingXpSystemHearsEveryDeedAndChangesNothing) {
         Seats owners;
     };
     const auto xp = std::make_shared<Failing>();
-    model->actionProcessor = xp;
+    model->ActionProcessor = xp;
 
     EXPECT_EQ(Night({Act(magician, citizen), Act(doctor, gunner), Act(murrovane, boss)}).lastNightKilledIds,
               Seats{citizen});

@@ -2,9 +2,13 @@
 #include "classic/commands/Payloads.h"
 #include "classic/flow/HostFlow.h"
 #include "classic/model/AvatarManager.h"
+#include "classic/ports/MatchScreenHooks.h"
 #include "classic/roles/RoleModel.h"
 #include "classic/session/MultipleAgentGameplayController.h"
+#include "classic/views/CardConfigs.h"
+#include "classic/views/InGameStaticConfigs.h"
 #include "data/services/loading/LoadingOverlay.h"
+#include "engine/gfx/Sprite.h"
 #include "engine/scene/Scene.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "realtime/classic/DezazNakamaModel.h"
@@ -68,7 +72,72 @@ TEST_F(LiveSessionTest, TheSessionsServicesSeatAnOfflineMatchThatStarts) {
     Model().StartGame();
     for (int frame = 0; frame < 2; ++frame) session->HandleCommands();
     EXPECT_NE(session->GetAgent(10).GetGame().playerController.GetPlayerIdByRole(RoleList::Brontick), nobody);
-    EXPECT_TRUE(ServiceLocator::TryFind<AvatarManager>());
+}
+
+TEST_F(LiveSessionTest, AModelOfTheSessionHasACardForEveryRoleAndLastMove) {
+    session.emplace(11);
+    const GameConfig& config = Model().Config();
+    ASSERT_TRUE(config.roleCardsConfig && config.lastMoveConfig && config.inGameStaticConfigs &&
+                config.nightActionOption && config.rolesActionPopupConfig && config.moderatorTextConfig);
+    for (const RoleList role : config.roleConfig.GetAllRoles(12)) {
+        const auto isHis = [role](const RoleCard& card) { return card.role == role && card.frontImage; };
+        EXPECT_TRUE(FindIf(config.roleCardsConfig->roles, isHis)) << EnumName(role);
+    }
+    for (const LastMove move : Model().playerController.lastMoveModel.availableLastMoves)
+        EXPECT_TRUE(config.lastMoveConfig->GetLastMoveDetail(move).icon) << EnumName(move);
+    EXPECT_TRUE(config.inGameStaticConfigs->GetDezazHat(RoleList::Brontick));
+}
+
+TEST_F(LiveSessionTest, TheAvatarManagerKnowsWhatWasBoughtAndFindsBuiltInPictures) {
+    auto& avatars = ServiceLocator::Find<AvatarManager>();
+    EXPECT_FALSE(avatars.IsSet());
+    avatars.SetPurchaseAvatars({3, 8});
+    EXPECT_TRUE(avatars.IsSet());
+    EXPECT_TRUE(avatars.IsPurchasedThisAvatar(8));
+    EXPECT_FALSE(avatars.IsPurchasedThisAvatar(4));
+    EXPECT_TRUE(AvatarManager::GetSpriteByTypeAndId("", "icons/coin"));
+    EXPECT_FALSE(AvatarManager::GetSpriteByTypeAndId("full_man", "icons/coin"));
+}
+
+TEST_F(LiveSessionTest, TheScreenHearsHowManyAreWatching) {
+    struct Counter final : MatchScreenHooks {
+        void ShowWatcherCount(int count) override { shown = count; }
+        int shown = -1;
+    };
+    Join();
+    const auto counter = std::make_shared<Counter>();
+    Model().screen = counter;
+
+    AddPlayer("watcher").Join(MatchId());
+    EXPECT_TRUE(RunUntil([&] { return counter->shown == 1; }));
+    service.CutPlayer("watcher");
+    EXPECT_TRUE(RunUntil([&] { return counter->shown == 0; }));
+}
+
+TEST_F(LiveSessionTest, TheClientThatBecomesHostGoesOnFromTheOldHostsLastCommand) {
+    Join();
+    using enum RoleList;
+    Model().gameLogicController.AssignRoles({Brontick, Doctor, Detective, NormalCitizen1});
+    Model().Checker().SetCurrentGameState(GameStates::DaySpeaking);
+    const Command<EndOfTheIntroNightCommandData> last(Model(), Flow().Stamp(EndOfTheIntroNightCommandData{}));
+    players[0]->Send(static_cast<int>(last.GetOpCode()), server::EncryptionManager::Encrypt(last.ToString()));
+    ASSERT_TRUE(RunUntil([&] { return Model().commandManager.HasQueuedCommands(); }));
+    Model().commandManager.HandleCommands();
+
+    realtime::TestPlayer& watcher = AddPlayer("watcher");
+    watcher.Join(MatchId());
+    ASSERT_TRUE(RunUntil([&] { return watcher.joinOutcome.has_value(); }));
+    watcher.commands.clear();
+    for (int seat = 0; seat < seats - 1; ++seat) service.CutPlayer(players[seat]->uuid);
+
+    // His step has gone out, come back to him and been taken as the host's.
+    EXPECT_TRUE(RunUntil([&] {
+        Model().commandManager.HandleCommands();
+        return !watcher.commands.empty() && Model().commandManager.FindTodaysCommand(0, OpCode::ActivateVoice);
+    }));
+    EXPECT_TRUE(session->GetAgent(0).IsHost());
+    EXPECT_EQ(Model().Strategy().droppedTexts, 0);
+    EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
 }
 
 TEST_F(LiveSessionTest, TheNewHostsFirstCommandEndsTheWaitForHimAndTheOldOneCountsAsAway) {

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "classic/model/Choices.h"
+#include "classic/model/SeatMap.h"
+
+namespace dezaz::classic {
+
+// How many yes votes each player has cast in the initial votes of the whole match.
+class PlayerVoteTracker {
+public:
+    void AddVote(const InitialVote& voteRecord);
+    int GetVoteCount(int playerId) const;
+    // In the order of their first yes.
+    Seats GetPlayersWhoVoted() const;
+
+private:
+    SeatMap<int> votesCastByPlayer;
+};
+
+}  // namespace dezaz::classic

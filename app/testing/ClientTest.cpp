@@ -3,6 +3,7 @@
 #include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
 #include "foundation/startup/NamedGuest.h"
+#include "server/account/standin/OneTimeCodes.h"
 #include "server/request/ServerConnectionConfigurer.h"
 
 namespace dezaz {
@@ -34,6 +35,30 @@ void ClientTest::AwaitReplies() {
 void ClientTest::Restart() {
     RestartEngine();
     Start();
+}
+
+void ClientTest::AwaitRestart() {
+    Expect(RunUntil([] { return Scene::Name() == "Intro"; }), "The client did not start again");
+    AwaitMainMenu();
+}
+
+void ClientTest::Play(std::initializer_list<std::string_view> targets) {
+    for (const std::string_view target : targets) {
+        Player().WaitFor(target);
+        Player().Tap(target);
+    }
+}
+
+void ClientTest::Fill(std::string_view field, std::string text) {
+    Play({field});
+    Player().Type(std::move(text));
+}
+
+void ClientTest::FillCode(std::string_view field, std::string_view recipient) {
+    Player().WaitFor(field);
+    // A statement of its own: the backend must not stay locked while frames run.
+    std::string code = standin::OneTimeCodes(*backend.Lock()).LastFor(recipient);
+    Fill(field, std::move(code));
 }
 
 }  // namespace dezaz

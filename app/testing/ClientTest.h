@@ -23,6 +23,14 @@ protected:
     void AwaitReplies();
     // Ends the client and starts it again on the same device; the stand-ins run on.
     void Restart();
+    // Every way into an account leads through the intro to the main menu.
+    void AwaitRestart();
+
+    // Taps each in turn, however long it takes to come.
+    void Play(std::initializer_list<std::string_view> targets);
+    void Fill(std::string_view field, std::string text);
+    // With the one-time code that the backend has last sent to this number or address.
+    void FillCode(std::string_view field, std::string_view recipient);
 
     standin::StandIns standIns;
     standin::Backend& backend = standIns.GetBackend();

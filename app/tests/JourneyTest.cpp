@@ -2,8 +2,6 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
-#include "engine/scene/Scene.h"
-#include "server/account/standin/OneTimeCodes.h"
 
 namespace dezaz {
 namespace {
@@ -13,21 +11,6 @@ constexpr char journeyNumber[] = "09121234567";
 // One player's first evening, by taps and keys alone. It leaves a picture of each step in the folder "screens".
 class Journey : public ClientTest {
 protected:
-    void Play(std::initializer_list<std::string_view> targets) {
-        for (const std::string_view target : targets) {
-            Player().WaitFor(target);
-            Player().Tap(target);
-        }
-    }
-    void Fill(std::string_view field, std::string text) {
-        Play({field});
-        Player().Type(std::move(text));
-    }
-    void FillCode(std::string_view field) {
-        Player().WaitFor(field);
-        std::string code = standin::OneTimeCodes(*backend.Lock()).LastFor(journeyNumber);
-        Fill(field, std::move(code));
-    }
     void DoubleTap(std::string_view target) {
         RunFor(1);
         const Vec2 place = Driver::PlaceOf(Player().WaitFor(target));
@@ -45,10 +28,6 @@ protected:
         See(target);
         Player().Back();
         Player().WaitUntilGone(target, 3);
-    }
-    void AwaitRestart() {
-        ASSERT_TRUE(RunUntil([] { return Scene::Name() == "Intro"; }));
-        AwaitMainMenu();
     }
     static int PlayerId() { return std::stoi(data::Field<data::ID>().value); }
     static std::string UpdatePath() { return Format("/api/player/{}/update/", PlayerId()); }
@@ -119,7 +98,7 @@ protected:
         Fill("Popup_EnterMobile/inputField", journeyNumber);
         Play({"submit", "sms"});
         See("Popup_EnterOtp");
-        FillCode("Popup_EnterOtp/inputField");
+        FillCode("Popup_EnterOtp/inputField", journeyNumber);
         Player().Tap(Vec2{540, 1880});  // as one puts a phone's keyboard away
         RunFor(0.5);
         Play({"Popup_EnterOtp/submit"});
@@ -138,7 +117,7 @@ protected:
         Fill("phoneNumberInputField", journeyNumber);
         Play({"sendCode", "sms"});
         See("otpInputField");
-        FillCode("otpInputField");
+        FillCode("otpInputField", journeyNumber);
         Play({"verifyCode"});
         AwaitRestart();
     }

@@ -1,7 +1,6 @@
 #include "app/testing/ClientTest.h"
 #include "data/store/DataFields.h"
 #include "engine/device/Device.h"
-#include "engine/scene/Scene.h"
 #include "foundation/startup/standin/Configuration.h"
 #include "server/account/standin/OneTimeCodes.h"
 
@@ -10,21 +9,6 @@ namespace dezaz::server {
 // The screens on their real paths, through the start-up and the main menu.
 class AccountRoads : public ClientTest {
 protected:
-    void Play(std::initializer_list<std::string_view> targets) {
-        for (const std::string_view target : targets) {
-            Player().WaitFor(target);
-            Player().Tap(target);
-        }
-    }
-    void Fill(std::string_view field, std::string text) {
-        Play({field});
-        Player().Type(std::move(text));
-    }
-    void FillCode(std::string_view field, std::string_view recipient) {
-        Player().WaitFor(field);
-        std::string code = standin::OneTimeCodes(*backend.Lock()).LastFor(recipient);
-        Fill(field, std::move(code));
-    }
     void Paste(std::string_view field, const std::string& text) {
         Play({field});
         Device::Clipboard().SetText(text);
@@ -35,10 +19,6 @@ protected:
 
     void EndGuestPlay() { standin::SetConfigurationMember(*backend.Lock(), "is_guest_mode_available", false); }
 
-    void AwaitRestart() {
-        ASSERT_TRUE(RunUntil([] { return Scene::Name() == "Intro"; }));
-        AwaitMainMenu();
-    }
     static std::string Name() { return data::Field<data::ProfileName>().value; }
 };
 

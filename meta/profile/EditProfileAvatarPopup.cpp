@@ -1,6 +1,7 @@
 #include "meta/profile/EditProfileAvatarPopup.h"
 
 #include "data/services/loading/LoadingOverlay.h"
+#include "data/user/services/UserModelUpdateNotifiers.h"
 #include "engine/base/Bind.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -42,7 +43,7 @@ void EditProfileAvatarPopup::OnConfirmButtonClick() {
     data::Overlay().StartShowingLoadingOverlay();
     const auto apply = [this, chosen = avatarID] { Call(doneAction, true, chosen); };
     foundation::ServiceLocator::Find<server::UserAccountManager>().ChangeAvatarIDAndProfileName(
-        "", avatarID, data::AfterOverlay(Bind(this, apply)), data::AfterOverlay({}));
+        "", avatarID, data::AfterOverlay(Bind(this, apply)), data::AfterOverlay(&data::UserModelUpdateFailureNotifier::FireErrorToastMessage));
 }
 
 }  // namespace dezaz::meta

@@ -39,8 +39,6 @@ class UserModelUpdateFailureNotifier final
                                      UserModelUpdateFailureNotifierSecondaryPort> {
 public:
     void NotifyUpdateFailure(const RequesterResult& requesterResult) override;
-
-private:
     static void FireErrorToastMessage();
 };
 

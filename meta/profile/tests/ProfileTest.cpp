@@ -128,6 +128,7 @@ TEST_F(ProfileTest, AnAvatarChangesOnlyWhenTheServerHasTakenIt) {
     Player().Tap("confirmAvatar");
     AwaitReplies();
     EXPECT_EQ(data::Field<data::AvatarID>().value, "2");
+    Player().WaitFor("خطا در بروزرسانی اطلاعات", 1);
     Player().Tap("confirmAvatar");
     Player().WaitFor("editName");
     EXPECT_EQ(data::Field<data::AvatarID>().value, "3");

@@ -4,8 +4,7 @@
 #include "classic/xp/XpPresentation.h"
 #include "data/analytics/dispatch/ServerSideFlurryDataCollector.h"
 #include "data/services/loading/LoadingOverlay.h"
-#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
-#include "data/services/messages/Popup_Message.h"
+#include "data/services/messages/ExitPrompt.h"
 #include "data/services/wallet/GetWalletRequest.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
@@ -16,7 +15,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/KeyValueStore.h"
 #include "engine/graphics/Label.h"
-#include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/Button.h"
@@ -225,11 +223,7 @@ void State_Main::OnHiddenLogoutButtonPressed() {
 }
 
 void State_Main::PromptExitApplication() {
-    using namespace data::DialogTexts;
-    // The confirm button is the one that stays; it shows only with an action.
-    data::OpenMessagePopup().Setup(
-        title_ExitApp, message_ExitApp, confirmButtonTitle_ExitApp, cancelButtonTitle_ExitApp, [] {},
-        &Application::Quit);
+    data::OpenExitPrompt();
 }
 
 }  // namespace dezaz::meta

@@ -4,9 +4,14 @@
 
 namespace dezaz::server {
 
-// Lets the back key press the button on its object, while no popup is there to take the key.
-class BackKeyButton final : public Component {
+// Lets the back key press the button on its object.
+class BackKeyButton final : public Component {};
+
+// Gives the back key to the BackKeyButton that is shown below it; on a step that has none, it offers to leave the game.
+class BackKeyHandler final : public Component {
     void Update() override;
+
+    bool ownsPress_ = false;
 };
 
 }  // namespace dezaz::server

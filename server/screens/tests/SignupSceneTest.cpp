@@ -152,7 +152,11 @@ TEST_F(SignupScene, TheMethodCanBeChosenAgainAndTheBackKeyLeadsToTheStart) {
     Back();
     EXPECT_EQ(Get<TextInput>("phoneNumberInputField").Text(), number);
     Back();
-    EXPECT_TRUE(IsShown("guestButton") && !IsShown("sendCode"));
+    EXPECT_TRUE(IsShown("guestButton") && !IsShown("sendCode") && !IsShown("Popup_Message"));
+    Back();
+    EXPECT_TRUE(IsShown("خروج از بازی"));
+    Back();
+    EXPECT_FALSE(IsShown("Popup_Message"));
 }
 
 TEST_F(SignupScene, ASignUpThatWasKilledGoesOnAtTheAvatar) {

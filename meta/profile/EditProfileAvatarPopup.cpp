@@ -43,7 +43,8 @@ void EditProfileAvatarPopup::OnConfirmButtonClick() {
     data::Overlay().StartShowingLoadingOverlay();
     const auto apply = [this, chosen = avatarID] { Call(doneAction, true, chosen); };
     foundation::ServiceLocator::Find<server::UserAccountManager>().ChangeAvatarIDAndProfileName(
-        "", avatarID, data::AfterOverlay(Bind(this, apply)), data::AfterOverlay(&data::UserModelUpdateFailureNotifier::FireErrorToastMessage));
+        "", avatarID, data::AfterOverlay(Bind(this, apply)),
+        data::AfterOverlay(&data::UserModelUpdateFailureNotifier::FireErrorToastMessage));
 }
 
 }  // namespace dezaz::meta

@@ -9,6 +9,7 @@
 #include "data/user/services/UserServices.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
+#include "engine/loop/MainThread.h"
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/platform/StoreFunctionalityManager.h"
 #include "foundation/startup/CommonConfigResponse.h"
@@ -34,8 +35,11 @@ using foundation::ServiceLocator;
 
 struct ServerPopups : std::vector<foundation::MessagePopupFromServer> {};
 
+// The failure callback runs next and opens a popup that blames the connection: the true reason must lie on top of it.
 void ShowMaintenanceNotice(const std::string&) {
-    OpenBlockingMessagePopup().Setup(DialogTexts::title_ServerUpdating, DialogTexts::message_ServerUpdating);
+    MainThread::Post([] {
+        OpenBlockingMessagePopup().Setup(DialogTexts::title_ServerUpdating, DialogTexts::message_ServerUpdating);
+    });
 }
 
 void HandleGuestMode(bool isGuestModeAvailableNow) {
@@ -105,9 +109,13 @@ void ConfigureFallbackMarket(const CommonConfigDto& config) {
 }
 
 void DemandUpdate() {
+    // The button closes the notice; without a new one, whoever comes back from the browser finds a splash that hangs.
+    const auto download = [] {
+        DemandUpdate();
+        Device::Launcher().OpenUrl(Field<ForceUpdateLink>().value);
+    };
     OpenBlockingMessagePopup().Setup(DialogTexts::title_ForceUpdate, DialogTexts::message_ForceUpdate,
-                                     DialogTexts::confirmButtonTitle_ForceUpdate, DialogDto::defaultCaption,
-                                     [] { Device::Launcher().OpenUrl(Field<ForceUpdateLink>().value); });
+                                     DialogTexts::confirmButtonTitle_ForceUpdate, DialogDto::defaultCaption, download);
 }
 
 void OfferUpdate(MarketType market, const Callback<bool>& mustForceUpdate) {

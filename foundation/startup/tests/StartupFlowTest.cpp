@@ -118,8 +118,10 @@ TEST_F(StartupFlowTest, EachFailureOfTheConfigurationCanBeTriedAgain) {
 TEST_F(StartupFlowTest, MaintenanceIsAnnouncedAndThePlayerCanLeave) {
     backend.AnswerAlways(configurationPath, Reply::Refusal(503, "maintenance_mode"));
     Start();
+    AwaitBlockingPopup(title_ServerUpdating);
+    Player().Tap("closeButton");
+    Player().WaitUntilGone(title_ServerUpdating);
     AwaitBlockingPopup(title_CommonConfigGetFailed);
-    EXPECT_TRUE(IsShown(title_ServerUpdating));
     Player().Tap(CancelButtonTitle_CommonConfigGetFailed);
     EXPECT_TRUE(HasQuit());
 }
@@ -266,6 +268,7 @@ TEST_F(StartupFlowTest, AForcedUpdateStopsTheStart) {
     AwaitBlockingPopup(title_ForceUpdate);
     Player().Tap(confirmButtonTitle_ForceUpdate);
     Player().Wait(3);
+    EXPECT_TRUE(IsShown(title_ForceUpdate));
     EXPECT_EQ(RecordingDevice::Current().openedUrls, std::vector<std::string>{"https://update.invalid/"});
     EXPECT_EQ(Asked("/api/player/signup/guest/"), 0u);
 }

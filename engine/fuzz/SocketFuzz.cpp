@@ -26,11 +26,13 @@ class WebSocketFuzz final : public FuzzTarget {
         const sockaddr_in address{AF_INET, htons(server_.Port()), {htonl(INADDR_LOOPBACK)}};
         Expect(connect(line, reinterpret_cast<const sockaddr*>(&address), sizeof address) == 0, "The server is gone");
         char answer[4096];
+        // The fuzzer's own timer signal interrupts a waiting read.
+        const auto receive = [&] { return TEMP_FAILURE_RETRY(read(line, answer, sizeof answer)) > 0; };
         send(line, handshake.data(), handshake.size(), MSG_NOSIGNAL);
-        Expect(read(line, answer, sizeof answer) > 0, "The handshake was not answered");
+        Expect(receive(), "The handshake was not answered");
         send(line, input.data(), input.size(), MSG_NOSIGNAL);
         shutdown(line, SHUT_WR);
-        while (read(line, answer, sizeof answer) > 0) continue;
+        while (receive()) continue;
         close(line);
     }
 

@@ -30,12 +30,7 @@ endfunction()
 
 # The lock makes a second checkout wait for the files that the first is making, instead of making them too.
 function(add_art_target)
-  set(cache "$ENV{HOME}/.cache/dezaz/art")
-  if(DEFINED ENV{XDG_CACHE_HOME})
-    set(cache "$ENV{XDG_CACHE_HOME}/dezaz/art")
-  elseif(NOT DEFINED ENV{HOME})
-    set(cache "${CMAKE_BINARY_DIR}/art-cache")
-  endif()
+  set(cache ${user_cache}/art)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS art/*.mjs art/*.py art/*.svg art/*.txt art/package-lock.json)
   # Changes when a source is deleted, which no time stamp shows.
   file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/art-sources.txt CONTENT "${sources}")

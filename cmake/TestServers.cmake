@@ -13,6 +13,7 @@ function(add_socketio_test_server)
   add_custom_target(socketio_test_server DEPENDS ${target}/.installed)
   add_dependencies(engine_tests socketio_test_server)
   add_dependencies(foundation_tests socketio_test_server)
+  add_dependencies(client_tests socketio_test_server)
 endfunction()
 
 add_socketio_test_server()

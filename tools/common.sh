@@ -26,7 +26,7 @@ install_packages() {
 
 # build [TARGET...]: everything when no target is named.
 build() {
-  export CCACHE_BASEDIR=$root CCACHE_NOHASHDIR=1
+  export CCACHE_BASEDIR=$root CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_DEPEND=1
   install_packages
   if [ ! -f "$root/build/$preset/build.ninja" ]; then
     (cd "$root" && cmake --preset "$preset" --log-level=WARNING >/dev/null) ||
@@ -35,6 +35,6 @@ build() {
   local quiet=()
   [ -t 1 ] || quiet=(--quiet)
   # With huge pages the compiler takes a quarter of the page faults, which in a virtual machine are half its time.
-  GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=33554432 ninja -C "$root/build/$preset" "${quiet[@]}" "$@" >&2 ||
+  GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=33554432 ninja -C "$root/build/$preset" -l $((2 * $(nproc))) "${quiet[@]}" "$@" >&2 ||
     fail "The build failed; the first error above is the one to mend."
 }

@@ -1,10 +1,10 @@
 #include "app/fuzz/RunningClient.h"
+#include "classic/online/DezazMetaGameplayDataHolder.h"
+#include "classic/online/DezazNakamaModel.h"
+#include "classic/online/LobbyNakamaModel.h"
 #include "engine/fuzz/FuzzTarget.h"
 #include "engine/fuzz/ScriptedSocketServer.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "realtime/classic/DezazMetaGameplayDataHolder.h"
-#include "realtime/classic/DezazNakamaModel.h"
-#include "realtime/classic/LobbyNakamaModel.h"
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchPresenceManager.h"
 #include "realtime/link/NakamaMatchmaker.h"
@@ -43,9 +43,9 @@ class RealtimeClientFuzz final : public FuzzTarget {
         connection->Connect([](bool) {});
         Expect(client_.GetEngine().RunUntil([&] { return connection->IsConnected(); }, 20), "No connection came about");
 
-        DezazNakamaModel match(*connection);
-        LobbyNakamaModel lobby(connection->Presences());
-        DezazMetaGameplayDataHolder holder;
+        classic::DezazNakamaModel match(*connection);
+        classic::LobbyNakamaModel lobby(connection->Presences());
+        classic::DezazMetaGameplayDataHolder holder;
         connection->Presences().RegisterCallBackForMatchPresenceLobbyUpdate(
             [&lobby](const auto& table) { lobby.MatchPresenceHasBeenUpdatedCallback(table); });
         connection->RegisterLobbyStateCallback([&holder](int, const auto& text) { holder.FillLobbyPlayerData(text); });

@@ -2,6 +2,8 @@
 // match's screens, and makes the calls that they will make.
 #include "app/testing/RemoteClient.h"
 #include "classic/model/MicrophoneManager.h"
+#include "classic/online/CustomMatch.h"
+#include "classic/online/DezazMetaGameplayDataHolder.h"
 #include "data/services/cache/ServerDocuments.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Global.h"
@@ -11,10 +13,8 @@
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
-#include "realtime/classic/DezazMetaGameplayDataHolder.h"
 #include "realtime/client/Protocol.h"
 #include "realtime/link/AbstractMetaGameplayPort.h"
-#include "realtime/link/CustomMatch.h"
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchPresenceManager.h"
 #include "realtime/voice/IVoiceChatService.h"
@@ -32,7 +32,7 @@ struct MatchScreens final : Object, meta::FriendlyMatchJoinFlowHandlerService {
     void ChangeSceneToGameScene() override { stage = "seated"; }
 
     std::string stage;
-    std::shared_ptr<CustomMatch> lobby;
+    std::shared_ptr<classic::CustomMatch> lobby;
     std::string roomData;
     std::string voiceRoom;
     double lastHeardAt = 0;
@@ -51,8 +51,8 @@ NakamaManager& Connection() {
 IVoiceChatService& Voice() {
     return ServiceLocator::Find<IVoiceChatService>();
 }
-const DezazMetaGameplayDataHolder& Holder() {
-    return ServiceLocator::Find<DezazMetaGameplayDataHolder>();
+const classic::DezazMetaGameplayDataHolder& Holder() {
+    return ServiceLocator::Find<classic::DezazMetaGameplayDataHolder>();
 }
 
 // Only the backend's leave to play names the realtime service in full.
@@ -77,14 +77,14 @@ void BeginSession(bool isFriendly) {
 
 void OpenLobby(Text) {
     BeginSession(true);
-    Screens().lobby = std::make_shared<CustomMatch>(GameScenario::Default, 2, std::nullopt);
+    Screens().lobby = std::make_shared<classic::CustomMatch>(GameScenario::Default, 2, std::nullopt);
     Port().RequestToConnectToNakama([] { Screens().lobby->CreateCustomMatch({}); });
 }
 
 void JoinLobby(Text room) {
     BeginSession(true);
     data::Field<data::LastFriendlyRoomName>().SetValue(room);
-    Screens().lobby = std::make_shared<CustomMatch>();
+    Screens().lobby = std::make_shared<classic::CustomMatch>();
     Port().RequestToConnectToNakama([] { Screens().lobby->JoinCustomMatchLobby({}); });
 }
 
@@ -96,7 +96,7 @@ void FindMatch(Text) {
 
 void TakeSeat(Text) {
     const JsonNode room = *JsonNode::Parse(JsonNode::Parse(Screens().roomData)->AsString());
-    std::vector<meta::RoomPlayerData> players;
+    std::vector<RoomPlayerData> players;
     for (const JsonNode& entry : room["players"].Items()) {
         players.push_back({.profileName = entry["profile_name"].AsString(), .uuid = entry["uuid"].AsString()});
     }
@@ -127,7 +127,7 @@ std::string LobbyMembers() {
 
 std::string Seats() {
     std::vector<std::string> names;
-    for (const classic::PlayerData& player : Holder().GetPlayersData()) names.push_back(player.playerName);
+    for (const PlayerData& player : Holder().GetPlayersData()) names.push_back(player.playerName);
     return Join(names, ", ");
 }
 

@@ -27,8 +27,7 @@ void HideLoadingOverlay() {
 
 }  // namespace
 
-OnlineGamePlayStrategy::OnlineGamePlayStrategy(GameModel& model,
-                                               std::shared_ptr<realtime::IMessageTransferer> transferer,
+OnlineGamePlayStrategy::OnlineGamePlayStrategy(GameModel& model, std::shared_ptr<IMessageTransferer> transferer,
                                                const MatchScript& script)
     : commandDealer(std::move(transferer)),
       commandChecker(model),
@@ -130,7 +129,7 @@ bool OnlineGamePlayStrategy::IsForMe(const CommandKind& kind) const {
 bool OnlineGamePlayStrategy::IsTrueSender(const BasicCommand& command) const {
     if (IsOffline() || command.Kind().route == Route::ToHost) return true;
     if (const auto* reaction = command.As<SendReactCommandData>()) return reaction->ids.giver == command.senderSeat;
-    return command.senderSeat != realtime::unknownSeat && command.senderSeat == GetHostId();
+    return command.senderSeat != unknownSeat && command.senderSeat == GetHostId();
 }
 
 bool OnlineGamePlayStrategy::IsChallengeOutOfTurn(const BasicCommand& command) const {

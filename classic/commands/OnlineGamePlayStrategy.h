@@ -5,7 +5,7 @@
 #include "classic/commands/CommandManager.h"
 #include "classic/commands/MessageSender.h"
 #include "classic/commands/StrategyActionsManager.h"
-#include "realtime/classic/CommandDealer.h"
+#include "classic/online/CommandDealer.h"
 
 namespace dezaz::classic {
 
@@ -14,7 +14,7 @@ class CommandFlow;
 // What a match is played by: the classes that run its commands, and the script that its host follows.
 struct MatchScript {
     CommandClasses commands;
-    std::function<std::unique_ptr<CommandFlow>(GameModel&, realtime::CommandDealer&)> makeFlow;
+    std::function<std::unique_ptr<CommandFlow>(GameModel&, CommandDealer&)> makeFlow;
 };
 
 // The one place where texts enter a copy of the match. Each is deciphered, read, checked and queued; on the host it
@@ -22,8 +22,7 @@ struct MatchScript {
 class OnlineGamePlayStrategy : public Object {
 public:
     // The match is a live one when the model has a channel.
-    OnlineGamePlayStrategy(GameModel& model, std::shared_ptr<realtime::IMessageTransferer> transferer,
-                           const MatchScript& script);
+    OnlineGamePlayStrategy(GameModel& model, std::shared_ptr<IMessageTransferer> transferer, const MatchScript& script);
     ~OnlineGamePlayStrategy() override;
 
     bool IsOffline() const;
@@ -60,7 +59,7 @@ public:
     void SendGodScore(int score);
     void HandleSendingGodAction(GodAction action, int targetId);
 
-    realtime::CommandDealer commandDealer;
+    CommandDealer commandDealer;
     CommandChecker commandChecker;
     MessageSender messageSender;
     StrategyActionsManager strategyActionsManager;

@@ -3,17 +3,15 @@
 #include "classic/flow/FlowStep.h"
 #include "classic/model/GameModel.h"
 
-namespace dezaz::realtime {
-class CommandDealer;
-}
-
 namespace dezaz::classic {
+
+class CommandDealer;
 
 // The script of a match. Every client has one and keeps its state current, so that any of them can take over as host;
 // the steps, which a subclass supplies, run on the host only.
 class CommandFlow : public Object {
 public:
-    CommandFlow(GameModel& model, realtime::CommandDealer& dealer) : gameModel(model), commandDealer(dealer) {}
+    CommandFlow(GameModel& model, CommandDealer& dealer) : gameModel(model), commandDealer(dealer) {}
 
     void Run(FlowStep step);
     // The step that a name such as OnCompleteVoice stands for at this moment.
@@ -80,7 +78,7 @@ protected:
     virtual void RunStep(FlowStep step) = 0;
 
     GameModel& gameModel;
-    realtime::CommandDealer& commandDealer;
+    CommandDealer& commandDealer;
 
 private:
     int stepsSent_ = 0;

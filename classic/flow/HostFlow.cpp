@@ -9,7 +9,7 @@
 
 namespace dezaz::classic {
 
-HostFlow::HostFlow(GameModel& model, realtime::CommandDealer& dealer)
+HostFlow::HostFlow(GameModel& model, CommandDealer& dealer)
     : CommandFlow(model, dealer), voice(model), players(model.playerController), rules(model.gameLogicController) {}
 
 // There is no default, so that a step without a case does not compile.

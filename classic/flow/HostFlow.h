@@ -18,7 +18,7 @@ inline constexpr int gunShot = 3;
 // The command table names the step that follows a command or its time-out. Each stage has a source file of its own.
 class HostFlow final : public CommandFlow {
 public:
-    HostFlow(GameModel& model, realtime::CommandDealer& dealer);
+    HostFlow(GameModel& model, CommandDealer& dealer);
 
     void UpdateNightActionSelection(const RoleActionsData& roleActionsData) override;
     void AnnounceMayorAction(MayorAction mayorAction) override;

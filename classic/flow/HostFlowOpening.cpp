@@ -34,8 +34,8 @@ void HostFlow::SendSetup(const std::string& roomId) {
     if (std::exchange(hasSentSetup_, true)) return;
     SetupGameCommandData setup = {
         .users = players.GetUsersData(), .playersData = gameModel.GetInMatchUsersData(), .roomId = roomId};
-    const PlayerData* god =
-        FindIf(setup.playersData, [](const PlayerData& player) { return player.userId == gameMasterSeat; });
+    const realtime::PlayerData* god =
+        FindIf(setup.playersData, [](const realtime::PlayerData& player) { return player.userId == gameMasterSeat; });
     if (god) setup.godId = god->uuid;
     Send(std::move(setup));
 }

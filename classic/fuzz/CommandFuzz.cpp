@@ -3,6 +3,7 @@
 #include "classic/commands/CommandTable.h"
 #include "classic/commands/catalogue/ClassicScript.h"
 #include "classic/offline/SeededMatch.h"
+#include "classic/online/OfflineMessageTransferer.h"
 #include "classic/session/OfflineMessageBus.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -10,7 +11,6 @@
 #include "engine/fuzz/FuzzTarget.h"
 #include "engine/json/JsonNode.h"
 #include "engine/loop/Engine.h"
-#include "realtime/classic/OfflineMessageTransferer.h"
 
 namespace dezaz::classic {
 namespace {
@@ -76,7 +76,7 @@ private:
         std::vector<std::string> sent;
         OfflineMessageBus bus;
         bus.AppendToListenerCallbacks([&sent](int, const std::string& text) { sent.push_back(text); });
-        const auto line = std::make_shared<realtime::OfflineMessageTransferer>(bus);
+        const auto line = std::make_shared<OfflineMessageTransferer>(bus);
         const SingleAgentGameplayController agent(script_, config_, fuzzedSeatCount, seat, line, nullptr);
         GameModel& model = agent.GetGame();
         GameModel::Instance() = &model;

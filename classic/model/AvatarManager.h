@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/base/Object.h"
-#include "realtime/classic/GameplaySessionService.h"
+#include "realtime/link/GameplaySessionService.h"
 
 namespace dezaz {
 class Sprite;

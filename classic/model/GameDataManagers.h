@@ -5,7 +5,7 @@
 
 #include "classic/model/GameConfig.h"
 #include "engine/base/Object.h"
-#include "realtime/classic/GameplaySessionService.h"
+#include "realtime/link/GameplaySessionService.h"
 
 namespace dezaz::classic {
 

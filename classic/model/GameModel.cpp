@@ -131,14 +131,15 @@ void GameModel::RemoveGameData() {
     Device::Preferences().SetString("GameCommandListSaveOffline", "");
 }
 
-std::vector<PlayerData> GameModel::GetInMatchUsersData() const {
+std::vector<realtime::PlayerData> GameModel::GetInMatchUsersData() const {
     return matchChannel ? matchChannel->GetInMatchUsersData() : GenerateUserData(playerCount);
 }
 
-std::vector<PlayerData> GameModel::GenerateUserData(int count) {
-    std::vector<PlayerData> users;
+std::vector<realtime::PlayerData> GameModel::GenerateUserData(int count) {
+    std::vector<realtime::PlayerData> users;
     for (int seat = 0; seat < count; ++seat)
-        users.push_back({"?????", seat, "SampleUUID", ToText(seat + 1), seat + 2, ClanData{"Qss", 2, "player"}});
+        users.push_back(
+            {"?????", seat, "SampleUUID", ToText(seat + 1), seat + 2, realtime::ClanData{"Qss", 2, "player"}});
     return users;
 }
 

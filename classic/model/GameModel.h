@@ -57,8 +57,8 @@ public:
     void StopExecutingCommandsUntilRejoinProcessGotComplete();
     // Forgets what the device has stored of an offline match.
     static void RemoveGameData();
-    std::vector<PlayerData> GetInMatchUsersData() const;
-    static std::vector<PlayerData> GenerateUserData(int count);
+    std::vector<realtime::PlayerData> GetInMatchUsersData() const;
+    static std::vector<realtime::PlayerData> GenerateUserData(int count);
 
     void SetFirstDay() { dayCounter = 1; }
     void GoToNextDay();

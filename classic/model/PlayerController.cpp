@@ -36,21 +36,21 @@ PlayerController::PlayerController(GameModel& model, int playerCount) : players(
     firstSpeakerId = Random::Range(0, playerCount);
 }
 
-void PlayerController::SetupPlayers(const std::vector<PlayerData>& playersData) {
+void PlayerController::SetupPlayers(const std::vector<realtime::PlayerData>& playersData) {
     playerData = playersData;
-    for (const PlayerData& data : playersData) {
+    for (const realtime::PlayerData& data : playersData) {
         if (HasSeat(data.userId)) players[data.userId].playerData = data;
     }
 }
 
-void PlayerController::SetupPlayersByUserSmallData(const std::vector<UserSmallData>& users) {
+void PlayerController::SetupPlayersByUserSmallData(const std::vector<realtime::UserSmallData>& users) {
     for (std::size_t seat = 0; seat < players.size() && seat < users.size(); ++seat)
         players[seat].user = users[seat].ConvertToUserModel();
 }
 
-std::vector<UserSmallData> PlayerController::GetUsersData() const {
+std::vector<realtime::UserSmallData> PlayerController::GetUsersData() const {
     if (gameModel.matchChannel) return gameModel.matchChannel->GetUsersData();
-    std::vector<UserSmallData> users;
+    std::vector<realtime::UserSmallData> users;
     for (const PlayerModel& player : players) users.push_back(player.user.GetUserSmallData());
     return users;
 }
@@ -197,7 +197,7 @@ bool PlayerController::IsPlayerInGame(int id) const {
     return !Contains(spectatorsId, id == nobody ? myId : id);
 }
 
-void PlayerController::AddPlayerModelAsSpectator(PlayerData watcherData, User user) {
+void PlayerController::AddPlayerModelAsSpectator(realtime::PlayerData watcherData, realtime::User user) {
     if (!GetPlayerById(watcherData.userId)) {
         PlayerModel& watcher = spectators.emplace_back();
         watcher.playerData = std::move(watcherData);

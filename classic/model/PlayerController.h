@@ -22,9 +22,9 @@ public:
     PlayerController(const PlayerController&) = delete;
 
     // Seats and roles
-    void SetupPlayers(const std::vector<PlayerData>& playersData);
-    void SetupPlayersByUserSmallData(const std::vector<UserSmallData>& users);
-    std::vector<UserSmallData> GetUsersData() const;
+    void SetupPlayers(const std::vector<realtime::PlayerData>& playersData);
+    void SetupPlayersByUserSmallData(const std::vector<realtime::UserSmallData>& users);
+    std::vector<realtime::UserSmallData> GetUsersData() const;
     void GiveRolesToPlayers();
     void ConvertPlayerRole(int playerId, RoleList newRole);
     void FaceOffPlayerRole(int playerId, RoleList newRole);
@@ -67,7 +67,7 @@ public:
     void RemoveFromSpectatorsList(int id);
     bool IsPlayerInGame(int id) const;
     bool AmIInGame() const { return IsPlayerInGame(myId); }
-    void AddPlayerModelAsSpectator(PlayerData watcherData, User user);
+    void AddPlayerModelAsSpectator(realtime::PlayerData watcherData, realtime::User user);
     void UpdateSpectatorCounter(int count);
     void AddOffline(int id);
     void RemoveFromOfflinesList(int id);

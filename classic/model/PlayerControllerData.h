@@ -26,7 +26,7 @@ struct GodScoreObject {
 
 // The part of the player controller that a snapshot carries as it is.
 struct TableState {
-    std::vector<PlayerData> playerData;
+    std::vector<realtime::PlayerData> playerData;
     // The seats that are out of the game, in the order they left.
     Seats spectatorsId;
     Seats offlinesId;

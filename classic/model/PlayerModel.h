@@ -2,8 +2,8 @@
 
 #include <memory>
 
-#include "classic/model/PlayerData.h"
 #include "classic/rules/TotalMatchStats.h"
+#include "realtime/link/PlayerData.h"
 
 namespace dezaz::classic {
 
@@ -19,7 +19,7 @@ struct RoleModelData {
 
 // The part of a seat that a snapshot carries as it is.
 struct PlayerState {
-    PlayerData playerData;
+    realtime::PlayerData playerData;
     Seats visiblePlayers;
     // Out of the game, or only watching.
     bool isSpectator = false;
@@ -46,7 +46,7 @@ public:
     void RestoreData(const PlayerModelData& data, std::shared_ptr<RoleModel> role);
 
     PlayerMatchStats playerStats;
-    User user;
+    realtime::User user;
     std::shared_ptr<RoleModel> playerRoleModel;
 };
 

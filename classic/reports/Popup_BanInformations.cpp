@@ -16,7 +16,7 @@ void Popup_BanInformations::Setup(std::vector<ReportReasonDataModel> reasonsList
     std::ranges::sort(reasonsList, std::greater(), &ReportReasonDataModel::code);
     if (reasonsList.empty()) reasonsList = CreateDefaultReportReasons();
     for (const ReportReasonDataModel& reason : reasonsList) {
-        Instantiate<foundation::BanTableRow>(banTableRowGameObject, banTableRowParent)->SetData(reason);
+        Instantiate<BanTableRow>(banTableRowGameObject, banTableRowParent)->SetData(reason);
     }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "classic/reports/BanTableRow.h"
 #include "engine/templates/Template.h"
-#include "foundation/platform/popups/BanTableRow.h"
 #include "foundation/ui/BasePopup.h"
 
 namespace dezaz::classic {
@@ -20,7 +20,7 @@ private:
 
     Template banTableRowGameObject;
     Ref<SceneObject> banTableRowParent;
-    std::shared_ptr<const foundation::DefaultReportReasonsConfig> defaultReportReasonsConfig;
+    std::shared_ptr<const DefaultReportReasonsConfig> defaultReportReasonsConfig;
 };
 
 }  // namespace dezaz::classic

@@ -2,16 +2,15 @@
 
 #include "classic/model/GameDataManagers.h"
 #include "classic/model/GameModel.h"
+#include "classic/online/DezazNakamaModel.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
-#include "realtime/classic/DezazNakamaModel.h"
 
 namespace dezaz::classic {
 
 PLAIN_INSTALLER(GameManager_ServiceInstaller, GameManager)
 
-std::shared_ptr<GameModel> GameManager::GenerateMockGameModel(
-    const GameConfigData& gameConfigData, int playerCount,
-    const std::shared_ptr<realtime::DezazNakamaModel>& channel) const {
+std::shared_ptr<GameModel> GameManager::GenerateMockGameModel(const GameConfigData& gameConfigData, int playerCount,
+                                                              const std::shared_ptr<DezazNakamaModel>& channel) const {
     const auto model = GenerateOfflineMockGameModel(gameConfigData, playerCount);
     model->matchChannel = channel;
     channel->Setup(*model);

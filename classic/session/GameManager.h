@@ -3,13 +3,11 @@
 #include <memory>
 
 #include "engine/base/Object.h"
-#include "realtime/classic/GameplaySessionService.h"
-
-namespace dezaz::realtime {
-class DezazNakamaModel;
-}
+#include "realtime/link/GameplaySessionService.h"
 
 namespace dezaz::classic {
+
+class DezazNakamaModel;
 
 class GameModel;
 struct GameConfigData;
@@ -19,7 +17,7 @@ struct GameConfigData;
 class GameManager final : public Object, public realtime::GameplaySessionService {
 public:
     std::shared_ptr<GameModel> GenerateMockGameModel(const GameConfigData& gameConfigData, int playerCount,
-                                                     const std::shared_ptr<realtime::DezazNakamaModel>& channel) const;
+                                                     const std::shared_ptr<DezazNakamaModel>& channel) const;
     std::shared_ptr<GameModel> GenerateOfflineMockGameModel(const GameConfigData& gameConfigData,
                                                             int playerCount) const;
 };

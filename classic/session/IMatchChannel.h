@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "classic/model/PlayerData.h"
+#include "realtime/link/PlayerData.h"
 
 namespace dezaz::classic {
 
@@ -12,8 +12,8 @@ public:
     virtual ~IMatchChannel() = default;
 
     virtual int GetHostId() const = 0;
-    virtual std::vector<PlayerData> GetInMatchUsersData() const = 0;
-    virtual std::vector<UserSmallData> GetUsersData() const = 0;
+    virtual std::vector<realtime::PlayerData> GetInMatchUsersData() const = 0;
+    virtual std::vector<realtime::UserSmallData> GetUsersData() const = 0;
     // Goes to the service as it is, without the cipher.
     virtual void SendMatchState(int opCode, const std::string& text) = 0;
 };

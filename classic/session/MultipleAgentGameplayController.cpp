@@ -1,10 +1,10 @@
 #include "classic/session/MultipleAgentGameplayController.h"
 
 #include "classic/commands/catalogue/ClassicScript.h"
+#include "classic/online/DezazNakamaModel.h"
+#include "classic/online/OfflineMessageTransferer.h"
 #include "classic/session/GameManager.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "realtime/classic/DezazNakamaModel.h"
-#include "realtime/classic/OfflineMessageTransferer.h"
 #include "realtime/link/NakamaManager.h"
 #include "server/support/EncryptionManager.h"
 
@@ -15,7 +15,7 @@ const GameManager& ModelMaker() {
     return foundation::ServiceLocator::Find<GameManager>();
 }
 
-void FollowPresences(realtime::DezazNakamaModel& channel, GameModel& model) {
+void FollowPresences(DezazNakamaModel& channel, GameModel& model) {
     using Strategy = OnlineGamePlayStrategy;
     Strategy* strategy = &model.Strategy();
     channel.RegisterOnChangeHostCallback(Bind(strategy, &Strategy::HandleChangeHost));
@@ -31,7 +31,7 @@ void FollowPresences(realtime::DezazNakamaModel& channel, GameModel& model) {
 
 SingleAgentGameplayController::SingleAgentGameplayController(const MatchScript& script,
                                                              std::shared_ptr<GameModel> model, int agentId,
-                                                             std::shared_ptr<realtime::IMessageTransferer> transferer)
+                                                             std::shared_ptr<IMessageTransferer> transferer)
     : gameModel(std::move(model)) {
     const bool isLive = gameModel->matchChannel != nullptr;
     gameModel->playerController.myId = agentId;
@@ -42,7 +42,7 @@ SingleAgentGameplayController::SingleAgentGameplayController(const MatchScript& 
 
 SingleAgentGameplayController::SingleAgentGameplayController(const MatchScript& script, GameConfig config,
                                                              int playerCount, int agentId,
-                                                             std::shared_ptr<realtime::IMessageTransferer> transferer,
+                                                             std::shared_ptr<IMessageTransferer> transferer,
                                                              std::shared_ptr<IMatchChannel> channel)
     : SingleAgentGameplayController(script,
                                     std::make_shared<GameModel>(playerCount, std::move(config), std::move(channel)),
@@ -66,7 +66,7 @@ MultipleAgentGameplayController::MultipleAgentGameplayController(const MatchScri
 MultipleAgentGameplayController::MultipleAgentGameplayController(int playerCount, int playerId,
                                                                  realtime::AgentStatus agentStatus)
     : onlineMessageTransferer(
-          std::make_shared<realtime::DezazNakamaModel>(foundation::ServiceLocator::Find<realtime::NakamaManager>())) {
+          std::make_shared<DezazNakamaModel>(foundation::ServiceLocator::Find<realtime::NakamaManager>())) {
     const auto model = ModelMaker().GenerateMockGameModel({}, playerCount, onlineMessageTransferer);
     server::EncryptionManager::SetKey(*model->Config().keyContaioner);
     agents.emplace_back(MakeClassicScript(), model, playerId, onlineMessageTransferer);
@@ -76,10 +76,10 @@ MultipleAgentGameplayController::MultipleAgentGameplayController(int playerCount
     GameModel::Instance() = model.get();
 }
 
-std::shared_ptr<realtime::IMessageTransferer> MultipleAgentGameplayController::MakeOfflineTransferer() {
-    const auto transferer = std::make_shared<realtime::OfflineMessageTransferer>(bus);
+std::shared_ptr<IMessageTransferer> MultipleAgentGameplayController::MakeOfflineTransferer() {
+    const auto transferer = std::make_shared<OfflineMessageTransferer>(bus);
     bus.AppendToListenerCallbacks([transferer](int opCode, const std::string& message) {
-        transferer->OnTransfererRecieveMatchState(opCode, message, realtime::unknownSeat);
+        transferer->OnTransfererRecieveMatchState(opCode, message, unknownSeat);
     });
     return transferer;
 }

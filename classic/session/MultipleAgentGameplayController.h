@@ -7,21 +7,19 @@
 #include "classic/session/OfflineMessageBus.h"
 #include "realtime/client/Protocol.h"
 
-namespace dezaz::realtime {
-class DezazNakamaModel;
-}
-
 namespace dezaz::classic {
+
+class DezazNakamaModel;
 
 // One player's whole copy of a match: his model, and in it the strategy that links it to the others.
 class SingleAgentGameplayController {
 public:
     // The match is an offline one unless the model has a channel.
     SingleAgentGameplayController(const MatchScript& script, std::shared_ptr<GameModel> model, int agentId,
-                                  std::shared_ptr<realtime::IMessageTransferer> transferer);
+                                  std::shared_ptr<IMessageTransferer> transferer);
     // With a model of his own making, for a match that runs without the application around it.
     SingleAgentGameplayController(const MatchScript& script, GameConfig config, int playerCount, int agentId,
-                                  std::shared_ptr<realtime::IMessageTransferer> transferer,
+                                  std::shared_ptr<IMessageTransferer> transferer,
                                   std::shared_ptr<IMatchChannel> channel);
 
     GameModel& GetGame() const { return *gameModel; }
@@ -49,7 +47,7 @@ public:
     std::span<const SingleAgentGameplayController> GetClientAgents() const { return std::span(agents).subspan(1); }
     bool IsGameFinished() const { return GetAgent(0).GetGame().winnerSide != TeamsideRole::None; }
     // Null in an offline match.
-    realtime::DezazNakamaModel* GetOnlineMessageTransferrer() const { return onlineMessageTransferer.get(); }
+    DezazNakamaModel* GetOnlineMessageTransferrer() const { return onlineMessageTransferer.get(); }
     // One frame's work of every agent's queue.
     void HandleCommands() const;
 
@@ -57,9 +55,9 @@ public:
     OfflineMessageBus bus;
 
 private:
-    std::shared_ptr<realtime::IMessageTransferer> MakeOfflineTransferer();
+    std::shared_ptr<IMessageTransferer> MakeOfflineTransferer();
 
-    std::shared_ptr<realtime::DezazNakamaModel> onlineMessageTransferer;
+    std::shared_ptr<DezazNakamaModel> onlineMessageTransferer;
     std::vector<SingleAgentGameplayController> agents;
 };
 

@@ -1,6 +1,6 @@
 #include "classic/ui/Popup_Moderator.h"
 
-#include "data/services/moderator/ModeratorData.h"
+#include "classic/ui/ModeratorData.h"
 #include "data/services/sound/AudioManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
@@ -21,7 +21,7 @@ constexpr float moderatorSecondsPerLetter = 0.07f;
 
 REFLECT(Popup_Moderator, Base(foundation::BasePopup), imageTransform, mainImage, message)
 
-Popup_Moderator* Popup_Moderator::Setup(const data::ModeratorData& entry, Action onCloseCurrentModerator) {
+Popup_Moderator* Popup_Moderator::Setup(const ModeratorData& entry, Action onCloseCurrentModerator) {
     const std::u32string text = DecodeUtf8(entry.message);
     const float writeTime = text.size() * moderatorSecondsPerLetter;
     StartRoutine(Tell(text, std::move(onCloseCurrentModerator)));
@@ -29,11 +29,11 @@ Popup_Moderator* Popup_Moderator::Setup(const data::ModeratorData& entry, Action
         audio->PlaySound(data::SoundType::TypingSound, 1, 0, writeTime);
     }
 
-    if (const auto* picture = dynamic_cast<const data::SingleSprite*>(&entry); picture && picture->sprite) {
+    if (const auto* picture = dynamic_cast<const SingleSprite*>(&entry); picture && picture->sprite) {
         mainImage->SetSprite(picture->sprite);
-    } else if (const auto* single = dynamic_cast<const data::SingleTransform*>(&entry); single && single->image) {
+    } else if (const auto* single = dynamic_cast<const SingleTransform*>(&entry); single && single->image) {
         PointAt(*single->image, writeTime);
-    } else if (const auto* list = dynamic_cast<const data::GameObjectList*>(&entry)) {
+    } else if (const auto* list = dynamic_cast<const GameObjectList*>(&entry)) {
         mainImage->SetActive(false);
         for (const Ref<SceneObject>& object : list->gameObjects) {
             if (!object) continue;

@@ -7,16 +7,14 @@ class Image;
 class Label;
 }  // namespace dezaz
 
-namespace dezaz::data {
-struct ModeratorData;
-}
-
 namespace dezaz::classic {
+
+struct ModeratorData;
 
 // Types a message of the narrator, and closes by itself when there has been time to read it.
 class Popup_Moderator final : public foundation::BasePopup {
 public:
-    Popup_Moderator* Setup(const data::ModeratorData& entry, Action onCloseCurrentModerator);
+    Popup_Moderator* Setup(const ModeratorData& entry, Action onCloseCurrentModerator);
 
 private:
     REFLECTED(Popup_Moderator)

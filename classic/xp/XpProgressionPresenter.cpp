@@ -1,8 +1,8 @@
 #include "classic/xp/XpProgressionPresenter.h"
 
 #include "classic/xp/IXpSystemActivationService.h"
-#include "classic/xp/PlayerXpService.h"
 #include "classic/xp/XpPresentation.h"
+#include "data/user/xp/PlayerXpService.h"
 #include "engine/async/Waits.h"
 #include "engine/tween/Tweens.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -18,7 +18,7 @@ XpProgressionPresenter::XpProgressionPresenter(Ref<XpPresentation> xpPresentatio
 
 void XpProgressionPresenter::Setup() {
     using foundation::ServiceLocator;
-    const auto& player = ServiceLocator::Find<IPlayerXpService>().GetPlayerXpData();
+    const auto& player = ServiceLocator::Find<data::IPlayerXpService>().GetPlayerXpData();
     const bool isShown =
         ServiceLocator::Find<IXpSystemActivationService>().IsActive() && player && !_xpLevelData.empty();
     _xpPresentation->SetActive(isShown);

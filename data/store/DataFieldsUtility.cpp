@@ -28,8 +28,8 @@ struct CatalogueRow {
 constexpr CatalogueRow catalogue[] = {
 #define RECORD_FIELD(category, Name, traits) {CreateField<Name>, {DataFieldCategory::category, #Name, traits}},
 #define FIELD(category, Name, Kind, traits) RECORD_FIELD(category, Name, traits)
-#define LOAN_FIELD(Item)                          \
-    {CreateField<LoanInventoryItems<shop::Item>>, \
+#define LOAN_FIELD(Item)                    \
+    {CreateField<LoanInventoryItems<Item>>, \
      {DataFieldCategory::Feature, "LoanInventoryItems`1[Features.Inventory.App.Domain.Model." #Item "]", persistent}},
 #include "data/store/Catalogue.h"
 };

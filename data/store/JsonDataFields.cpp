@@ -139,16 +139,16 @@ void DictionaryDataField<Z, V>::AppendKeyValue(const Z& key, V entry) {
 template class ListDataField<std::string>;
 template class ListDataField<int>;
 template class ListDataField<foundation::SocialMediaModel>;
-template class ListDataField<social::GroupChunckResponse>;
-template class ListDataField<social::MemberChunckResponse>;
-template class ListDataField<social::SocialCacheDto>;
+template class ListDataField<GroupChunckResponse>;
+template class ListDataField<MemberChunckResponse>;
+template class ListDataField<SocialCacheDto>;
 template class ClassDataField<std::map<int, bool>>;
 template class DictionaryDataField<int, bool>;
-template class ClassDataField<shop::InGameShopPackageDto>;
+template class ClassDataField<InGameShopPackageDto>;
 template class ClassDataField<std::vector<LoanAvatarInventory>>;
-template class ClassDataField<std::vector<shop::Sticker>>;
-template class ClassDataField<std::vector<shop::Decorative>>;
-template class ClassDataField<std::vector<shop::Coupon>>;
-template class ClassDataField<std::vector<shop::TableItem>>;
+template class ClassDataField<std::vector<Sticker>>;
+template class ClassDataField<std::vector<Decorative>>;
+template class ClassDataField<std::vector<Coupon>>;
+template class ClassDataField<std::vector<TableItem>>;
 
 }  // namespace dezaz::data

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "data/items/InGameShopPackageDto.h"
+#include "data/items/InventoryItems.h"
 #include "data/store/ClassDataField.h"
 #include "data/store/DataFields.h"
+#include "data/store/GroupRecords.h"
 #include "data/store/LoanAvatarInventory.h"
 #include "foundation/startup/SocialMediaModel.h"
-#include "shop/feature/InGameShopPackageDto.h"
-#include "shop/inventory/InventoryItems.h"
-#include "social/groups/GroupRecords.h"
 
 // The fields of Catalogue.h that hold records. A new record type also needs its line in JsonDataFields.cpp.
 namespace dezaz::data {
@@ -30,19 +30,19 @@ struct HasSeenStarterPackPackageReminderPopupDictionaryDto final : DictionaryDat
     using DictionaryDataField::DictionaryDataField;
 };
 
-struct InGameShopPerGameplayCachedResponseData final : ClassDataField<shop::InGameShopPackageDto> {
+struct InGameShopPerGameplayCachedResponseData final : ClassDataField<InGameShopPackageDto> {
     using ClassDataField::ClassDataField;
 };
 
-struct SocialCache final : ListDataField<social::SocialCacheDto> {
+struct SocialCache final : ListDataField<SocialCacheDto> {
     using ListDataField::ListDataField;
 };
 
-struct groupThresholds final : ListDataField<social::GroupChunckResponse> {
+struct groupThresholds final : ListDataField<GroupChunckResponse> {
     using ListDataField::ListDataField;
 };
 
-struct membersLevelsThresholds final : ListDataField<social::MemberChunckResponse> {
+struct membersLevelsThresholds final : ListDataField<MemberChunckResponse> {
     using ListDataField::ListDataField;
 };
 

@@ -1,9 +1,9 @@
 #include "foundation/app/ApplicationManager.h"
 
-#include "classic/xp/PlayerXpService.h"
+#include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
 #include "data/user/services/UserServices.h"
-#include "devtools/console/CofigurableDevelopmentConsoleInitilizer.h"
+#include "data/user/xp/PlayerXpService.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/graphics/Canvas.h"
@@ -14,14 +14,14 @@
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/BasicEventManager.h"
+#include "foundation/app/ClientWiring.h"
+#include "foundation/app/DevelopmentConsoleHook.h"
 #include "foundation/app/FeaturesConfigurer.h"
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/app/LayerManagers.h"
 #include "foundation/app/LayerTables.h"
 #include "foundation/startup/links/DeepLinkManager.h"
 #include "foundation/ui/toast/ToastsParent.h"
-#include "shop/wallet/Wallet.h"
-#include "social/hub/SocketIOManager.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -75,7 +75,7 @@ void ApplicationManager::SetUp() {
     SendEventOfAboutSetupCompletion();
     sceneController->Init();
     toastsParent->Init();
-    InitSocketIO();
+    ClientWiring::OnRootReady(*this);
 }
 
 void ApplicationManager::SetupBaseManagers() {
@@ -115,17 +115,6 @@ void ApplicationManager::SendEventOfAboutSetupCompletion() {
     Events().Propagate(GameFeaturesSetupSuccess(), this);
 }
 
-void ApplicationManager::InitSocketIO() {
-    const auto socket = std::make_shared<social::SocketIOManager>();
-    ServiceLocator::Register(socket);
-    socket->OnConnected.Connect(this, &ApplicationManager::RegisterRequireServices);
-}
-
-void ApplicationManager::RegisterRequireServices() {
-    if (std::exchange(socialManagerRegistered_, true)) return;
-    ServiceLocator::Register(std::make_shared<social::SocialManager>());
-}
-
 void ApplicationManager::OnSceneLoaded() {
     // The notice of the next load would come too late: by then that scene's objects may have taken a turn of their own.
     if (auto* holder = Scene::Find<PopupsCanvasHolderObject>())
@@ -153,8 +142,8 @@ void ApplicationManager::WipeAllDataAndRestartTheGame() {
     ForgetAllDataBut<data::DeviceID, data::IsGuestModeAvailable, data::CreateGuestAccountMessage,
                      data::ServerActiveAvatars>();
     if (auto* user = ServiceLocator::TryFind<data::UserModelInitializerService>()) user->Initialize(nullptr);
-    if (auto* wallet = ServiceLocator::TryFind<shop::WalletInitializerService>()) wallet->InitializeCurrencies({});
-    if (auto* xp = ServiceLocator::TryFind<classic::IPlayerXpService>()) xp->ForgetPlayerXpData();
+    if (auto* wallet = ServiceLocator::TryFind<data::WalletInitializerService>()) wallet->InitializeCurrencies({});
+    if (auto* xp = ServiceLocator::TryFind<data::IPlayerXpService>()) xp->ForgetPlayerXpData();
     ClearPopupQueue();
     Device::Preferences().DeleteAll();
     Device::ProtectedStorage().DeleteAll();

@@ -4,14 +4,11 @@
 #include "foundation/startup/links/DeepLink.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
-namespace dezaz::devtools {
-class CofigurableDevelopmentConsoleInitilizer;
-}
-
 namespace dezaz::foundation {
 
 class ApplicationManagerSceneController;
 class DeepLinkManager;
+class DevelopmentConsoleHook;
 class ToastsParent;
 class UnityConfigurationManager;
 struct FeaturesConfigurer;
@@ -41,16 +38,13 @@ private:
     void SetupGameSpecificMetaGameplayPort() const;
     void InitDevConsole() const;
     void SendEventOfAboutSetupCompletion();
-    void InitSocketIO();
-    void RegisterRequireServices();
 
     std::shared_ptr<const FeaturesConfigurer> featuresConfigurer;
     Ref<UnityConfigurationManager> configurationManagerObject;
-    Ref<devtools::CofigurableDevelopmentConsoleInitilizer> devConsoleInitializer;
+    Ref<DevelopmentConsoleHook> devConsoleInitializer;
     Ref<ApplicationManagerSceneController> sceneController;
     Ref<DeepLinkManager> deepLinkManager;
     Ref<ToastsParent> toastsParent;
-    bool socialManagerRegistered_ = false;
 };
 
 // Marks, in each scene, the canvas on which popups are placed.

@@ -10,9 +10,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/platform/SettingsManager.h"
 #include "foundation/platform/ads/AdvertisementHandler.h"
-#include "meta/rewards/RewardServices.h"
 #include "server/account/UserAccountManager.h"
-#include "shop/feature/AdManager.h"
 
 namespace dezaz::foundation {
 
@@ -32,16 +30,8 @@ AdvertisementHandler& LayerOneManager::GetAdvertisementHandler() {
     return ServiceLocator::Find<AdvertisementHandler>();
 }
 
-shop::AdManager& LayerOneManager::GetAdManager() {
-    return ServiceLocator::Find<shop::AdManager>();
-}
-
 data::LoadingOverlay& LayerOneManager::GetLoadingOverlay() {
     return ServiceLocator::Find<data::LoadingOverlay>();
-}
-
-meta::PackageClaimerService& LayerOneManager::GetPackageClaimer() {
-    return ServiceLocator::Find<meta::PackageClaimerService>();
 }
 
 data::AudioManager& LayerOneManager::GetAudioManager() {

@@ -98,7 +98,7 @@ constexpr std::string_view three[] = {
 constexpr std::string_view gameplaySession[] = {
     "GameManager_ServiceInstaller",       "GameLogicDataManager_ServiceInstaller",
     "GameUIDataManager_ServiceInstaller", "AvatarManager_ServiceInstaller",
-    "Moderator_ServiceInstaller",
+    "Moderator_ServiceInstaller",         "DezazMetaGameplayDataHolder_ServiceInstaller",
 };
 constexpr std::string_view tokenAndChannelVoice = "VivoxCoreService_ServiceInstaller";
 constexpr std::string_view roomAndSpeakerVoice = "PhotonVoiceCoreService_ServiceInstaller";

@@ -3,7 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/reflect/Enum.h"
 #include "foundation/app/GameMicroEvent.h"
-#include "meta/links/SocialLinkType.h"
+#include "foundation/app/SocialLinkType.h"
 
 namespace dezaz::foundation::micro_events {
 
@@ -96,8 +96,8 @@ struct GameLuckyWheelAdEvent final : GameAdEvent {
 };
 
 struct FreeRewardsEvent : GameMicroEvent {
-    explicit FreeRewardsEvent(meta::SocialLinkType type = {}) : type(type) {}
-    meta::SocialLinkType type;
+    explicit FreeRewardsEvent(SocialLinkType type = {}) : type(type) {}
+    SocialLinkType type;
 };
 struct FreeRewardPopupOpened final : FreeRewardsEvent {};
 struct FreeRewardTelegramClicked final : FreeRewardsEvent {

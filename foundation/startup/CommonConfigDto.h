@@ -5,8 +5,8 @@
 
 #include "engine/json/JsonNode.h"
 #include "engine/reflect/Enum.h"
+#include "foundation/startup/GameConfigDto.h"
 #include "foundation/startup/SocialMediaModel.h"
-#include "match/link/GameConfigDto.h"
 
 namespace dezaz::foundation {
 
@@ -36,7 +36,7 @@ struct CommonConfigDto {
     std::int64_t ServerTime = 0;
     int ServerTimeout = 0;
     std::string ServerTimeZone;
-    std::optional<match::GameConfigDto> GameServerConfigDto;
+    std::optional<GameConfigDto> GameServerConfigDto;
     std::vector<std::string> AvailableAvatarsIDs;
     std::vector<MessagePopupFromServer> MessagePopups;
     std::vector<std::string> DefaultAvatars;

@@ -118,7 +118,7 @@ void ReadKey(const JsonNode& node, const ConfigKey& row, Config& config) {
 }
 
 void ReadGameServerModes(const JsonNode& node, Config& config) {
-    const auto modes = FromJson<match::GameConfigDto>(node);
+    const auto modes = FromJson<GameConfigDto>(node);
     if (!modes) return Log::Error("[CommonConfig] The game server modes cannot be read: {}", modes.Message());
     config.GameServerConfigDto = *modes;
 }

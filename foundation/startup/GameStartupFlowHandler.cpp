@@ -13,6 +13,7 @@
 #include "engine/loop/Application.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/app/ClientWiring.h"
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
@@ -73,7 +74,7 @@ void GameStartupFlowHandler::OnEvent(const GameEvent& event, Object*) {
     if (event.Is<GameOpened_GameStartupEvent>()) OnGameOpened();
     if (event.Is<AuthenticatedSuccessfully_GameStartupEvent>()) ReportMarket();
     if (event.Is<SplashScreenLoaded_GameStartupEvent>()) OnSplashScreenLoaded();
-    if (event.Is<MainMenuLoaded_GameStartupEvent>()) QueueMainMenuPopups();
+    if (event.Is<MainMenuLoaded_GameStartupEvent>()) ClientWiring::QueueMainMenuPopups();
 }
 
 void GameStartupFlowHandler::OnGameOpened() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Object.h"
-#include "foundation/startup/StartupTasks.h"
+#include "foundation/app/ClientWiring.h"
 
 namespace dezaz::foundation {
 
@@ -18,7 +18,7 @@ public:
 private:
     void AdvanceLoadingBar();
 
-    std::vector<StartupTask> tasks = StartupTasks();
+    std::vector<StartupTask> tasks = ClientWiring::StartupTasks();
     float progress = 0;
     int latestRun_ = 0;
     size_t completed_ = 0;

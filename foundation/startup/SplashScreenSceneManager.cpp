@@ -7,10 +7,10 @@
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/app/ClientWiring.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/startup/GameStartupEvents.h"
-#include "meta/seasonpass/SeasonPassMenuService.h"
 
 namespace dezaz::foundation {
 
@@ -29,8 +29,7 @@ public:
 
 private:
     void OnStart() override {
-        if (auto* seasonPass = ServiceLocator::TryFind<meta::SeasonPassMenuService>())
-            seasonPass->CreateCurrencyMetaUpdater();
+        ClientWiring::OnSplashShown();
         Events().Register(this);
         Events().Propagate(SplashScreenLoaded_GameStartupEvent(), this);
         Events().Propagate(micro_events::SplashLoadingFunnel(), this);

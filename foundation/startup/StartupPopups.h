@@ -8,7 +8,4 @@ namespace dezaz::foundation {
 // Queues the server's messages for that place. onClose runs when the last is confirmed, or now if there are none.
 void DisplayPopupsFor(MessagePopupFromServerPlace place, Action onClose);
 
-// Queues whatever waits for the player on the main menu.
-void QueueMainMenuPopups();
-
 }  // namespace dezaz::foundation

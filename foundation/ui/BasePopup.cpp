@@ -1,12 +1,12 @@
 #include "foundation/ui/BasePopup.h"
 
-#include "classic/ui/PresenterUtility.h"
 #include "engine/base/Log.h"
 #include "engine/loop/MainThread.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/ui/BasePopupAnimation.h"
 #include "foundation/ui/PopupRegistry.h"
+#include "foundation/ui/PresenterUtility.h"
 #include "foundation/ui/toast/ToastController.h"
 
 namespace dezaz::foundation {
@@ -62,7 +62,7 @@ BasePopup* BasePopup::DisableBackgroundClose() {
 }
 
 void BasePopup::SetMaxScale() {
-    if (auto* animation = GetPopupAnimation()) animation->SetMaxScale(classic::PresenterUtility::ScreenShapeScale());
+    if (auto* animation = GetPopupAnimation()) animation->SetMaxScale(PresenterUtility::ScreenShapeScale());
 }
 
 void BasePopup::OnComingSoonClick() {

@@ -18,7 +18,7 @@ VoiceChatPresenter::VoiceChatPresenter(realtime::VoiceChat& voiceChat, GameModel
 }
 
 Task<bool> VoiceChatPresenter::JoinMatchRoom(int logicalId, std::string matchId,
-                                             std::vector<PlayerVoiceChatDto> players) {
+                                             std::vector<realtime::PlayerVoiceChatDto> players) {
     voiceChat_->SetMap(std::move(players));
     bool hasJoined = false;
     for (int attempt = 0; attempt < voiceJoinAttempts && !hasJoined; ++attempt) {

@@ -12,7 +12,7 @@ public:
     VoiceChatPresenter(realtime::VoiceChat& voiceChat, GameModel& gameModel, LoggerUnityImplementation logger);
 
     // Ends with the microphone off, and tells whether the room was entered.
-    Task<bool> JoinMatchRoom(int logicalId, std::string matchId, std::vector<PlayerVoiceChatDto> players);
+    Task<bool> JoinMatchRoom(int logicalId, std::string matchId, std::vector<realtime::PlayerVoiceChatDto> players);
 
 private:
     Ref<realtime::VoiceChat> voiceChat_;

@@ -5,11 +5,11 @@
 
 namespace dezaz::match {
 
-REFLECT(MatchEngineOffer, As(IsActive, "is_active"), As(ButtonText, "button_text"),
+REFLECT(foundation::MatchEngineOffer, As(IsActive, "is_active"), As(ButtonText, "button_text"),
         As(MaximumVersion, "maximum_version"), As(MinimumVersion, "minimum_version"))
-REFLECT(GameModeOffer, As(GameServerMode, "game_server_mode"), As(ClientAuthoritative, "client_authoritative"),
-        As(ServerAuthoritative, "server_authoritative"))
-REFLECT(GameConfigDto, As(GodMode, "god_mode"), As(NormalMode, "normal_mode"))
+REFLECT(foundation::GameModeOffer, As(GameServerMode, "game_server_mode"),
+        As(ClientAuthoritative, "client_authoritative"), As(ServerAuthoritative, "server_authoritative"))
+REFLECT(foundation::GameConfigDto, As(GodMode, "god_mode"), As(NormalMode, "normal_mode"))
 
 PLAIN_INSTALLER(GameServerConfigContainerService_Installer, GameServerConfigContainerService)
 

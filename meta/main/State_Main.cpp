@@ -26,16 +26,16 @@
 #include "foundation/startup/FeatureInitBufferService.h"
 #include "foundation/startup/GameStartupEvents.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "foundation/ui/hud/PopupsByName.h"
+#include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/main/LiveNotificationService.h"
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
 #include "meta/matchentry/MatchEntryService.h"
+#include "meta/menu/Popup_EnterName.h"
 #include "meta/seasonpass/SeasonPassMenuService.h"
 #include "meta/sponsors/SponsoredContent.h"
 #include "meta/supporters/UnusedBanners.h"
 #include "server/account/UserAccountManager.h"
-#include "server/screens/Popup_EnterName.h"
 #include "shop/feature/ShopFeatureSwitches.h"
 #include "shop/feature/ShopMenuContracts.h"
 
@@ -72,7 +72,7 @@ void RefreshWallet(Ref<Object> page) {
 
 void AskForMissingName() {
     if (!Field<data::ProfileName>().value.empty()) return;
-    foundation::Popups().EnqueuePopup<server::Popup_EnterName>(namePopupPriority, [](server::Popup_EnterName& popup) {
+    foundation::Popups().EnqueuePopup<Popup_EnterName>(namePopupPriority, [](Popup_EnterName& popup) {
         if (IsFirstSession()) Events().Propagate(foundation::micro_events::NameAndRulesFunnel(), &popup);
     });
 }

@@ -17,7 +17,7 @@
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "foundation/ui/hud/PopupsByName.h"
+#include "foundation/ui/PopupsByName.h"
 #include "meta/liveops/LiveOpsButtonController.h"
 #include "meta/liveops/LiveOpsEvents.h"
 #include "meta/main/SpecialOfferIconPresenter.h"

@@ -1,5 +1,5 @@
 // The play button: its price, its discount, and the questions that come before a match.
-#include "classic/ui/GamePlayThemeSelectionService.h"
+#include "data/services/GamePlayThemeSelectionService.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/GamePlayThemeSelection_Popup.h"
 #include "data/services/messages/Popup_Message.h"
@@ -100,8 +100,7 @@ void State_Main::OnRequestToFindMatchButtonPressed() {
 }
 
 void State_Main::RequestToFindMatch() {
-    if (!ServiceLocator::Find<classic::GamePlayThemeSelectionService>().ShouldAskToSelectTheme())
-        return JoinMatchMaking();
+    if (!ServiceLocator::Find<data::GamePlayThemeSelectionService>().ShouldAskToSelectTheme()) return JoinMatchMaking();
     auto* popup = foundation::Popups().OpenPopup<data::GamePlayThemeSelection_Popup>();
     if (popup) popup->Setup(Bind(this, &State_Main::JoinMatchMaking));
 }

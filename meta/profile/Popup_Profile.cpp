@@ -5,7 +5,6 @@
 
 #include "classic/ui/DissolveSkeletonGraphicView.h"
 #include "classic/xp/IXpSystemActivationService.h"
-#include "classic/xp/PlayerXpService.h"
 #include "data/assets/PlayerGoldenNameTheme.h"
 #include "data/assets/resolution/AssetManagerService.h"
 #include "data/assets/resolution/Assets.h"
@@ -16,6 +15,7 @@
 #include "data/user/controls/ProfileGoldenNameTogglePresenter.h"
 #include "data/user/controls/ProfileTagPresenters.h"
 #include "data/user/services/UserServices.h"
+#include "data/user/xp/PlayerXpService.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
@@ -182,7 +182,7 @@ void Popup_Profile::ShowName(const std::string& name, const std::string& theme) 
 }
 
 void Popup_Profile::ShowOwnXp() {
-    const auto& xp = ServiceLocator::Find<classic::IPlayerXpService>().GetPlayerXpData();
+    const auto& xp = ServiceLocator::Find<data::IPlayerXpService>().GetPlayerXpData();
     const bool hasLevel = IsXpSystemOn() && xp && xp->XpLevel;
     playerXpObject->SetActive(hasLevel);
     if (hasLevel) playerXpText->SetText(PersianNumber(xp->XpLevel->Index));

@@ -7,7 +7,8 @@
 #include "foundation/ui/BasePopup.h"
 #include "meta/achievements/AchievementManager.h"
 #include "server/account/OtherUserProfileDataStructure.h"
-#include "social/hub/SocialServices.h"
+#include "server/screens/AvatarChooser.h"
+#include "social/hub/api/SocialServices.h"
 
 namespace dezaz {
 class Label;
@@ -29,7 +30,9 @@ class EditProfileAvatarPopup;
 
 // The player card. Each one is given exactly one of the four set-ups; the opener fetches what they need.
 // The sign-up places one inside its own screen, as <ProfileCard with="Popup_Profile"/>.
-class Popup_Profile final : public foundation::BasePopup, public foundation::EventListener {
+class Popup_Profile final : public foundation::BasePopup,
+                            public foundation::EventListener,
+                            public server::AvatarChooser {
 public:
     using OtherPlayer = server::OtherUserProfileDataStructure;
 
@@ -41,7 +44,7 @@ public:
     Popup_Profile* Setup(const OtherPlayer& player, SceneObject* clickedItem, social::socialTabItemType rowKind,
                          OwnedAchievements owned, AllAchievements all);
     // The first choice of an avatar. Nothing is sent: the callback hears every choice, and at once the preset one.
-    void Setup(Callback<const std::string&> setCurrentSelectedAvatarId);
+    void Setup(Callback<const std::string&> setCurrentSelectedAvatarId) override;
 
     // Opens the avatar choice, or leaves it when it is open.
     void OnEditAvatarButtonClick(bool closeOnConfirm = false);

@@ -5,7 +5,7 @@
 
 #include "engine/base/Action.h"
 #include "foundation/locator/Service.h"
-#include "meta/matchentry/RoomPlayerData.h"
+#include "realtime/link/RoomPlayerData.h"
 
 namespace dezaz::realtime {
 
@@ -27,7 +27,7 @@ public:
     virtual bool DoesUserHaveOngoingMatchIdCached() const = 0;
     virtual void RejoinPreviousMatch(const std::string& matchID, Action onRejoinComplete) = 0;
     virtual void PingPort() = 0;
-    virtual void MakeThePlayersPresentationDataReadyForGameplay(const std::vector<meta::RoomPlayerData>& playersData,
+    virtual void MakeThePlayersPresentationDataReadyForGameplay(const std::vector<RoomPlayerData>& playersData,
                                                                 bool isRejoining) = 0;
     virtual void MakeThePlayersPresentationDataInLobby(const std::string& rawData) = 0;
     virtual void OnMatchJoinFailureFromMiddleware() = 0;

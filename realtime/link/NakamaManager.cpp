@@ -11,9 +11,9 @@
 #include "engine/device/Device.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "meta/friendly/FriendlyLobbyEvents.h"
 #include "realtime/client/Ask.h"
 #include "realtime/client/RealtimeClient.h"
+#include "realtime/link/FriendlyLobbyEvents.h"
 #include "realtime/link/NakamaMatchPresenceManager.h"
 #include "realtime/link/NakamaMatchmaker.h"
 #include "server/request/NodeJsonExtention.h"
@@ -253,12 +253,12 @@ bool NakamaManager::IsOwnerLeaving(const MatchPresenceEvent& event) const {
 
 void NakamaManager::PropagateOwnerClosedLobbyEvent() {
     if (!IsConnected()) return;
-    foundation::Events().Propagate(meta::OnLobbyClosedEvent(), this);
+    foundation::Events().Propagate(OnLobbyClosedEvent(), this);
     socket.LeaveMatch(data::Field<data::LastFriendlyRoomName>().value, {});
 }
 
 void NakamaManager::PropagatePlayerLeftLobbyEvent(const std::string& username) {
-    foundation::Events().Propagate(meta::OnPlayerLeftLobby(username), this);
+    foundation::Events().Propagate(OnPlayerLeftLobby(username), this);
 }
 
 JsonNode ReadRemoteReply(std::string payload) {

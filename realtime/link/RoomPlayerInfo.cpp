@@ -8,13 +8,13 @@ JsonNode CustomMatchData::ToJson() const {
     JsonNode roles;
     if (availableRoles) {
         roles = JsonNode::Array();
-        for (const classic::RoleList role : *availableRoles) roles.Add(static_cast<int>(role));
+        for (const int role : *availableRoles) roles.Add(role);
     }
     return {{"scenario", static_cast<int>(scenario)}, {"roomSize", roomSize}, {"availableRoles", roles}};
 }
 
 JsonNode RoomPlayerInfo::ToJson() const {
-    const classic::ClanData clan = clanData.value_or(classic::ClanData{});
+    const ClanData clan = clanData.value_or(ClanData{});
     return {{"uuid", uuid},
             {"id", id},
             {"playerName", playerName},

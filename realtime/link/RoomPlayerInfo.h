@@ -2,8 +2,7 @@
 
 #include <vector>
 
-#include "classic/model/Enums.h"
-#include "classic/model/PlayerData.h"
+#include "realtime/link/PlayerData.h"
 
 namespace dezaz {
 class JsonNode;
@@ -19,7 +18,8 @@ struct CustomMatchData {
 
     GameScenario scenario = GameScenario::Default;
     int roomSize = 0;
-    std::optional<std::vector<classic::RoleList>> availableRoles;
+    // The roles by their numbers, as they are sent.
+    std::optional<std::vector<int>> availableRoles;
 };
 
 // One member of a friendly lobby.
@@ -34,7 +34,7 @@ struct RoomPlayerInfo {
     // He created the room; the host of the match may be somebody else.
     bool isHost = false;
     bool isPlayerReady = false;
-    std::optional<classic::ClanData> clanData;
+    std::optional<ClanData> clanData;
 };
 
 }  // namespace dezaz::realtime

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/base/Action.h"
-#include "realtime/classic/GameplaySessionService.h"
+#include "realtime/link/GameplaySessionService.h"
 
 namespace dezaz::realtime {
 

@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/crypto/SecureRandom.h"
-#include "match/link/DisconnectedFromGameCommand.h"
+#include "realtime/voice/DisconnectedFromGameCommand.h"
 #include "realtime/voice/client/ConnectAndJoin.h"
 
 namespace dezaz::realtime {
@@ -63,7 +63,7 @@ void LegacyPhotonVoiceChat::Dispose() {
 }
 
 void LegacyPhotonVoiceChat::OnEvent(const foundation::GameEvent& event, Object*) {
-    if (!event.Is<match::DisconnectedFromGameCommand>()) return;
+    if (!event.Is<DisconnectedFromGameCommand>()) return;
     DisableMicrophone();
     Deafen();
     Dispose();

@@ -20,7 +20,7 @@ public:
     Task<> Initialize() override;
     Task<bool> Join(std::string logicalId, std::string room) override;
     void Leave() override { voiceChatService->LeaveRoom(); }
-    void SetMap(std::vector<match::PlayerVoiceChatDto>) override {}
+    void SetMap(std::vector<PlayerVoiceChatDto>) override {}
     void EnableMicrophone() override;
     void DisableMicrophone() override;
     void Deafen() override;

@@ -14,7 +14,7 @@ public:
     bool IsConnected() const override { return voiceConnection && voiceConnection->Link().IsConnected(); }
     bool InRoom() const override { return voiceConnection && voiceConnection->Link().InRoom(); }
     bool IsMicrophoneEnabled() const override { return isMicEnabled && recorder && recorder->transmitEnabled; }
-    void SetMap(std::vector<match::PlayerVoiceChatDto>) override {}
+    void SetMap(std::vector<PlayerVoiceChatDto>) override {}
 
     Task<> Initialize() override;
     Task<bool> Join(std::string logicalId, std::string roomId) override;

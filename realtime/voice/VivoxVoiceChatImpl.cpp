@@ -2,7 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
-#include "match/link/DisconnectedFromGameCommand.h"
+#include "realtime/voice/DisconnectedFromGameCommand.h"
 #include "realtime/voice/VoiceChatUtilities.h"
 
 namespace dezaz::realtime {
@@ -134,16 +134,16 @@ void VivoxVoiceChatImpl::SetLocalMute(int logicalId, bool muted) {
     }
 }
 
-std::optional<std::string> VivoxVoiceChatImpl::TryGetVoiceChatId(const std::vector<match::PlayerVoiceChatDto>& list,
+std::optional<std::string> VivoxVoiceChatImpl::TryGetVoiceChatId(const std::vector<PlayerVoiceChatDto>& list,
                                                                  int logicalId) {
-    for (const match::PlayerVoiceChatDto& player : list) {
+    for (const PlayerVoiceChatDto& player : list) {
         if (player.playerId == logicalId) return player.voiceChatId;
     }
     return std::nullopt;
 }
 
 void VivoxVoiceChatImpl::OnEvent(const foundation::GameEvent& event, Object*) {
-    if (!event.Is<match::DisconnectedFromGameCommand>()) return;
+    if (!event.Is<DisconnectedFromGameCommand>()) return;
     DisableMicrophone();
     Deafen();
     Dispose();

@@ -15,7 +15,7 @@ public:
     bool IsConnected() const override { return client && client->GetLoginState() == LoginState::LoggedIn; }
     bool InRoom() const override { return client && client->GetChannelState() == ChannelState::Connected; }
     bool IsMicrophoneEnabled() const override { return isMicEnabled; }
-    void SetMap(std::vector<match::PlayerVoiceChatDto> map) override { mapLogicalVoices = std::move(map); }
+    void SetMap(std::vector<PlayerVoiceChatDto> map) override { mapLogicalVoices = std::move(map); }
 
     Task<> Initialize() override;
     Task<bool> Join(std::string logicalId, std::string roomId) override;
@@ -31,8 +31,7 @@ public:
 
     // While it is logged in, the account stays the same whatever the name.
     Task<> EnsureAuthenticated(std::string name);
-    static std::optional<std::string> TryGetVoiceChatId(const std::vector<match::PlayerVoiceChatDto>& list,
-                                                        int logicalId);
+    static std::optional<std::string> TryGetVoiceChatId(const std::vector<PlayerVoiceChatDto>& list, int logicalId);
 
 private:
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
@@ -41,7 +40,7 @@ private:
     void SetLocalMute(int logicalId, bool muted);
 
     bool isMicEnabled = false;
-    std::vector<match::PlayerVoiceChatDto> mapLogicalVoices;
+    std::vector<PlayerVoiceChatDto> mapLogicalVoices;
     std::unique_ptr<ChannelVoiceClient> client;
     CancellationSource lifetimeCts;
     // Those of the latest login.

@@ -5,7 +5,7 @@
 
 #include "engine/async/Task.h"
 #include "engine/base/Signal.h"
-#include "match/link/PlayerVoiceChatDto.h"
+#include "realtime/voice/PlayerVoiceChatDto.h"
 
 namespace dezaz::realtime {
 
@@ -27,7 +27,7 @@ public:
     virtual Task<bool> Join(std::string logicalId, std::string roomId) = 0;
     virtual void Leave() = 0;
     // The token-and-channel service finds single players only through this.
-    virtual void SetMap(std::vector<match::PlayerVoiceChatDto> map) = 0;
+    virtual void SetMap(std::vector<PlayerVoiceChatDto> map) = 0;
 
     virtual void EnableMicrophone() = 0;
     virtual void DisableMicrophone() = 0;

@@ -1,11 +1,11 @@
 // Reading and editing profiles.
-#include "classic/xp/PlayerXpService.h"
 #include "data/services/cache/FeatureLevelCacheScheduler.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/store/DataFields.h"
 #include "data/user/model/UserAttributeImplementations.h"
 #include "data/user/profile/ProfileRequests.h"
 #include "data/user/services/UserServices.h"
+#include "data/user/xp/PlayerXpService.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Log.h"
 #include "foundation/app/ApplicationEvents.h"
@@ -59,8 +59,7 @@ void UserAccountManager::GetThisUserProfile(Action onRequestComplete, Action onR
 }
 
 void UserAccountManager::CacheThisPlayerXpData(const SingleUserDataResponseData& response) {
-    foundation::ServiceLocator::Find<classic::IPlayerXpService>().SetPlayerXpData(
-        response.GetProfileData().PlayerXpData);
+    foundation::ServiceLocator::Find<data::IPlayerXpService>().SetPlayerXpData(response.GetProfileData().PlayerXpData);
 }
 
 void UserAccountManager::GetOtherUserProfile(Callback<const OtherUserProfileDataStructure&> onRequestComplete,

@@ -1,6 +1,7 @@
 #include "server/screens/AccountSteps.h"
 
 #include "data/services/loading/LoadingOverlay.h"
+#include "data/services/wallet/Wallet.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -11,7 +12,6 @@
 #include "server/account/Popup_SelectAuthenticationMethod.h"
 #include "server/account/UserAccountManager.h"
 #include "server/screens/StepEffects.h"
-#include "shop/wallet/Wallet.h"
 
 namespace dezaz::server {
 namespace {
@@ -64,7 +64,7 @@ void CheckNumberExists(const std::string& phoneNumber, Callback<bool> onAnswer, 
 
 void ReportSignUpCoins(Object* sender) {
     using namespace foundation::micro_events;
-    const auto& wallet = foundation::ServiceLocator::Find<shop::WalletCurrencyRetrieverService>();
+    const auto& wallet = foundation::ServiceLocator::Find<data::WalletCurrencyRetrieverService>();
     const auto* coins = wallet.RetrieveCurrencyWithReadAccess("coin");
     const float amount = coins ? static_cast<float>(coins->GetAmount()) : 0;
     foundation::Events().Propagate(

@@ -5,13 +5,13 @@
 #include "data/store/DataFields.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/app/ClientWiring.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/account/EmailAuthentication_Service.h"
 #include "server/account/UserAccountManager.h"
 #include "server/screens/AccountSteps.h"
 #include "server/screens/ContactSteps.h"
 #include "server/screens/Popup_ChooseEmailOrMobile.h"
-#include "shop/offers/StarterPackRetrieverService.h"
 
 namespace dezaz::server {
 namespace {
@@ -98,8 +98,7 @@ void ChangeAccountFlowPresenter::RestartAsOtherAccount() {
     data::Overlay().StartShowingLoadingOverlay("بارگزاری حساب کاربری");
     ServiceLocator::Find<data::DataManager>().WipePersistentDataOfCategory(data::DataFieldCategory::Profile);
     data::Field<data::IsUserGuest>().SetValue(false);
-    if (auto* starterPack = ServiceLocator::TryFind<shop::StarterPackRetrieverService>())
-        starterPack->ResetStarterPack();
+    foundation::ClientWiring::ResetStarterPack();
     foundation::SceneController().RequestToChangeSceneToIntro();
     data::Overlay().StopShowingLoadingOverlay();
 }

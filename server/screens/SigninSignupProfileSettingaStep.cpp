@@ -7,10 +7,10 @@
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/ui/UiSound.h"
-#include "meta/profile/Popup_Profile.h"
 #include "server/account/UserAccountManager.h"
 #include "server/screens/AccountInputRules.h"
 #include "server/screens/AccountSteps.h"
+#include "server/screens/AvatarChooser.h"
 #include "server/screens/LoginSignupErrorMassages.h"
 #include "server/screens/SignupSignInConfirmRulesController.h"
 
@@ -27,7 +27,8 @@ void SigninSignupProfileSettingaStep::Setup(InlineErrorAction showError, Callbac
     failErrorMassagesRemove = std::move(removeError);
     proceedToConfirmRules = std::move(onAvatarChosen);
     backButtonClick = std::move(onBack);
-    profile->Setup(Bind(this, &SigninSignupProfileSettingaStep::SetCurrentSelectedAvatarId));
+    profile->GetComponent<AvatarChooser>()->Setup(
+        Bind(this, &SigninSignupProfileSettingaStep::SetCurrentSelectedAvatarId));
 }
 
 void SigninSignupProfileSettingaStep::OnContinueSelectAvatarClick() {

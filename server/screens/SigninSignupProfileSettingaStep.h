@@ -2,10 +2,6 @@
 
 #include "server/screens/SigninSignupPhoneNumberEnteringStep.h"
 
-namespace dezaz::meta {
-class Popup_Profile;
-}
-
 namespace dezaz::server {
 
 class SignupSignInConfirmRulesController;
@@ -28,7 +24,7 @@ private:
     void OnSaveProfileSettingsPressed();
     void OnSignUpSuccess();
 
-    Ref<meta::Popup_Profile> profile;
+    Ref<SceneObject> profile;
     Ref<SignupSignInConfirmRulesController> signupSignInConfirmRulesController;
     Ref<SceneObject> stepThreeBackButton;
     Ref<Label> stepThreeErrorMessageText;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/assets/resolution/AssetManagerService.h"
+#include "data/items/AssetProvider.h"
 #include "data/services/wallet/InventoryContainer.h"
 #include "data/store/DataFields.h"
 #include "data/store/RecordFields.h"
@@ -15,7 +16,6 @@
 #include "foundation/ui/UiSound.h"
 #include "foundation/ui/toast/ToastController.h"
 #include "server/screens/SingleAvatarController.h"
-#include "shop/assets/AssetProvider.h"
 
 namespace dezaz::server {
 namespace {
@@ -78,8 +78,8 @@ void SignupSignInSelectAvatarController::InstantiateAvatarsInParents(const std::
 }
 
 Task<> SignupSignInSelectAvatarController::ShowLoanCountdown(Ref<SingleAvatarController> cell, DateTime expiresAt) {
-    shop::CompositedAssetProvider assetProvider({remoteAssetProvider, localAssetProvider});
-    shop::TimerVisual timer;
+    data::CompositedAssetProvider assetProvider({remoteAssetProvider, localAssetProvider});
+    data::TimerVisual timer;
     timer.Banner = co_await assetProvider.TryLoadSprite(timerBannerSprite);
     timer.Icon = co_await assetProvider.TryLoadSprite(timerIconSprite);
     if (cell) cell->SetupExpiration({expiresAt}, timer);

@@ -10,7 +10,7 @@ namespace dezaz {
 class Button;
 }  // namespace dezaz
 
-namespace dezaz::shop {
+namespace dezaz::data {
 class AssetProvider;
 }
 
@@ -46,7 +46,7 @@ private:
     Ref<SceneObject> womenAvatarParent, womenAvatarContent, WomenSelectedBg, WomenUnSelectedBg;
     Ref<SceneObject> menAvatarParent, menAvatarContent, menSelectedBg, menUnSelectedBg;
     Ref<Button> confirmButton;
-    Ref<shop::AssetProvider> localAssetProvider, remoteAssetProvider;
+    Ref<data::AssetProvider> localAssetProvider, remoteAssetProvider;
 
     std::vector<Ref<SingleAvatarController>> avatarGameObjects;
     bool isMenEnabled = true;

@@ -28,7 +28,7 @@ void SingleAvatarController::Setup(std::string id, Sprite picture, bool selectab
     Setup(std::move(id), std::move(picture), IdCallback(), selectable);
 }
 
-void SingleAvatarController::SetupExpiration(const shop::LoanItemExpiry& expiry, const shop::TimerVisual& timer) {
+void SingleAvatarController::SetupExpiration(const data::LoanItemExpiry& expiry, const data::TimerVisual& timer) {
     if (countdown) countdown->Begin(expiry, timer);
 }
 

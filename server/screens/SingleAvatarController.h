@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/items/ItemCountdownView.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
-#include "shop/inventory/ItemCountdownView.h"
 
 namespace dezaz {
 class Button;
@@ -21,7 +21,7 @@ public:
     // An avatar that is not selectable is dimmed, and still reports its clicks.
     void Setup(std::string id, Sprite picture, IdCallback getAvatarId, bool selectable);
     void Setup(std::string id, Sprite picture, bool selectable, ClickOperation operation, Object* item);
-    void SetupExpiration(const shop::LoanItemExpiry& expiry, const shop::TimerVisual& timer);
+    void SetupExpiration(const data::LoanItemExpiry& expiry, const data::TimerVisual& timer);
 
     // Marks it as the chosen one, and takes the mark away.
     void EnableAvatar();
@@ -40,7 +40,7 @@ private:
     Ref<Image> avatarImage;
     Ref<Image> circle;
     Ref<SceneObject> lockIcon;
-    Ref<shop::ItemCountdownView> countdown;
+    Ref<data::ItemCountdownView> countdown;
     // The ring's skins.
     std::string enableAvatar;
     std::string disableAvatar;

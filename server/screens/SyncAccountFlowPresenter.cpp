@@ -2,10 +2,10 @@
 
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/messages/Popup_RewardResult.h"
 #include "data/store/DataFields.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/ui/toast/ToastController.h"
-#include "meta/rewards/Popup_RewardResult.h"
 #include "server/account/EmailAuthentication_Service.h"
 #include "server/account/UserAccountManager.h"
 #include "server/screens/AccountSteps.h"
@@ -97,7 +97,7 @@ void SyncAccountFlowPresenter::OpenMobileOtpEnterPopup(RewardDto reward, const s
 void SyncAccountFlowPresenter::OnLinked(RewardDto reward, const char* toast) {
     data::Field<data::IsUserGuest>().SetValue(false);
     foundation::Toast(toast);
-    OpenFlowPopup<meta::Popup_RewardResult>()->Setup(reward.RewardType == RewardType::Coin ? "coin" : "gem",
+    OpenFlowPopup<data::Popup_RewardResult>()->Setup(reward.RewardType == RewardType::Coin ? "coin" : "gem",
                                                      reward.RewardCount, "");
 }
 

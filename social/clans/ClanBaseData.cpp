@@ -1,9 +1,9 @@
 #include "social/clans/ClanBaseData.h"
 
+#include "data/user/tags/ClanActivationService.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
-#include "social/clans/ClanActivationService.h"
 
 namespace dezaz::social {
 
@@ -11,7 +11,7 @@ PLAIN_INSTALLER(ClanBaseDataInstaller, ClanBaseData)
 
 Task<> ClanBaseData::Load() {
     using enum data::FeatureConfigType;
-    if (!foundation::ServiceLocator::Find<ClanActivationService>().IsActive()) co_return;
+    if (!foundation::ServiceLocator::Find<data::ClanActivationService>().IsActive()) co_return;
     try {
         configuration = co_await data::FetchObject("/v1/api/clan/configuration/", ClanConfigurationData);
     } catch (const Error& failure) {

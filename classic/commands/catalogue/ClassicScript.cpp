@@ -10,9 +10,7 @@ MatchScript MakeClassicScript() {
          {AttachOpeningCommands, AttachSpeechCommands, AttachMidDayCommands, AttachVoteCommands, AttachExitCommands,
           AttachNightCommands, AttachMorningCommands, AttachEndingCommands, AttachSideCommands})
         attach(script.commands);
-    script.makeFlow = [](GameModel& model, realtime::CommandDealer& dealer) {
-        return std::make_unique<HostFlow>(model, dealer);
-    };
+    script.makeFlow = [](GameModel& model, CommandDealer& dealer) { return std::make_unique<HostFlow>(model, dealer); };
     return script;
 }
 

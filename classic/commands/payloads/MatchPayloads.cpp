@@ -6,9 +6,9 @@
 namespace dezaz::classic {
 namespace {
 
-bool SeatsEverybody(const std::vector<PlayerData>& players, SeatRange seats) {
+bool SeatsEverybody(const std::vector<realtime::PlayerData>& players, SeatRange seats) {
     std::vector<bool> taken(seats.count);
-    for (const PlayerData& player : players) {
+    for (const realtime::PlayerData& player : players) {
         if (!seats.Has(player.userId) || taken[player.userId]) return false;
         taken[player.userId] = true;
     }

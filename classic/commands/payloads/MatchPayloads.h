@@ -1,15 +1,15 @@
 #pragma once
 
 #include "classic/commands/CommandData.h"
-#include "classic/model/PlayerData.h"
 #include "classic/rules/MatchStatsData.h"
+#include "realtime/link/PlayerData.h"
 
 // The start and the end of a match, and what may happen at any time in between.
 namespace dezaz::classic {
 
 struct SetupGameCommandData : PayloadOf<OpCode::SetupGame> {
-    std::vector<UserSmallData> users;
-    std::vector<PlayerData> playersData;
+    std::vector<realtime::UserSmallData> users;
+    std::vector<realtime::PlayerData> playersData;
     std::optional<Roles> shuffeledCardIds;
     int firstPartyCardReceiver = 0;
     std::string roomId;

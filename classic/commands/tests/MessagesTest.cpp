@@ -65,7 +65,7 @@ TEST_F(MessagesTest, AMessageReachesItsStepFromItsOwnerAndFromNobodyElse) {
         SCOPED_TRACE(test.value);
         Host host(test.phase);
         EXPECT_EQ(host.Deliver(test.kind, test.value, bomber), 0);
-        EXPECT_EQ(host.Deliver(test.kind, test.value, realtime::unknownSeat), 0);
+        EXPECT_EQ(host.Deliver(test.kind, test.value, unknownSeat), 0);
         ASSERT_EQ(host.Deliver(test.kind, test.value, test.owner), 1);
         if (!test.step.empty()) EXPECT_EQ(host.flow.answers[0], test.step + " " + test.value);
     }

@@ -53,7 +53,7 @@ TEST_F(ReceivePathTest, ABadTextIsDroppedWithALogLineAndTheMatchGoesOn) {
         {R"({"opCode":0,"playersData":[{"id":0}]})", 0},
         {R"({"opCode":24})", 0},
         {R"({"opCode":39})", 3},
-        {R"({"opCode":39})", realtime::unknownSeat},
+        {R"({"opCode":39})", unknownSeat},
         {R"({"opCode":41,"ids":{"Item1":1,"Item2":2}})", 3},
     };
     for (const auto& [text, sender] : texts) {

@@ -5,10 +5,10 @@
 #include "classic/flow/CommandFlow.h"
 #include "classic/offline/MatchAudit.h"
 #include "classic/offline/SeededMatch.h"
+#include "classic/online/BaseMessageTransferer.h"
 #include "classic/session/IMatchChannel.h"
 #include "engine/base/Random.h"
 #include "engine/testing/EngineTest.h"
-#include "realtime/classic/BaseMessageTransferer.h"
 #include "server/support/EncryptionManager.h"
 #include "server/support/KeyContaioner.h"
 
@@ -27,17 +27,19 @@ protected:
         Seats addressees;
     };
 
-    struct Line final : realtime::BaseMessageTransferer, IMatchChannel {
+    struct Line final : BaseMessageTransferer, IMatchChannel {
         Line(LiveTableTest& table, int seat) : table(table), seat(seat) {}
 
-        realtime::MatchType GetMatchType() const override { return realtime::MatchType::Online; }
+        MatchType GetMatchType() const override { return MatchType::Online; }
         void SendMessage(int, const std::string& text, const Seats& to) override {
             table.post.push_back({seat, server::EncryptionManager::Encrypt(text), to});
         }
         void SendMatchState(int, const std::string& text) override { table.results.push_back(text); }
         int GetHostId() const override { return table.host; }
-        std::vector<PlayerData> GetInMatchUsersData() const override { return GameModel::GenerateUserData(seats); }
-        std::vector<UserSmallData> GetUsersData() const override { return {}; }
+        std::vector<realtime::PlayerData> GetInMatchUsersData() const override {
+            return GameModel::GenerateUserData(seats);
+        }
+        std::vector<realtime::UserSmallData> GetUsersData() const override { return {}; }
 
         LiveTableTest& table;
         int seat;

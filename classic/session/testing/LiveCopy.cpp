@@ -7,7 +7,7 @@ namespace dezaz::classic {
 
 MatchScript RecordingScript() {
     MatchScript script;
-    script.makeFlow = [](GameModel& model, realtime::CommandDealer& dealer) {
+    script.makeFlow = [](GameModel& model, CommandDealer& dealer) {
         return std::make_unique<RecordingFlow>(model, dealer);
     };
     script.commands.Attach<

@@ -2,10 +2,10 @@
 
 #include "classic/commands/Payloads.h"
 #include "classic/flow/testing/RecordingFlow.h"
+#include "classic/online/BaseMessageTransferer.h"
 #include "classic/ports/testing/RecordingPorts.h"
 #include "classic/session/IMatchChannel.h"
 #include "classic/session/MultipleAgentGameplayController.h"
-#include "realtime/classic/BaseMessageTransferer.h"
 
 namespace dezaz::classic {
 
@@ -21,15 +21,15 @@ public:
         Seats addressees;
     };
 
-    struct Channel final : realtime::BaseMessageTransferer, IMatchChannel {
-        realtime::MatchType GetMatchType() const override { return realtime::MatchType::Online; }
+    struct Channel final : BaseMessageTransferer, IMatchChannel {
+        MatchType GetMatchType() const override { return MatchType::Online; }
         void SendMessage(int opCode, const std::string& text, const Seats& to) override {
             sent.push_back({opCode, *JsonNode::Parse(text), to});
         }
         void SendMatchState(int opCode, const std::string& text) override { SendMessage(opCode, text, {}); }
         int GetHostId() const override { return hostId; }
-        std::vector<PlayerData> GetInMatchUsersData() const override { return {}; }
-        std::vector<UserSmallData> GetUsersData() const override { return {}; }
+        std::vector<realtime::PlayerData> GetInMatchUsersData() const override { return {}; }
+        std::vector<realtime::UserSmallData> GetUsersData() const override { return {}; }
 
         int hostId = 0;
         std::vector<Sent> sent;

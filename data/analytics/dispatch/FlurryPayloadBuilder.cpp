@@ -1,10 +1,10 @@
 #include "data/analytics/dispatch/FlurryPayloadBuilder.h"
 
+#include "data/services/wallet/Wallet.h"
 #include "data/store/AdvertisingIDUtility.h"
 #include "data/store/ApplicationMetaDataContainer.h"
 #include "data/store/DataFields.h"
 #include "engine/loop/Time.h"
-#include "shop/wallet/Wallet.h"
 
 namespace dezaz::data::FlurryPayloadBuilder {
 namespace {
@@ -35,7 +35,7 @@ JsonNode GetUserStats() {
 }
 
 JsonNode GetInventoryInfo() {
-    const auto& wallet = foundation::ServiceLocator::Find<shop::WalletCurrencyRetrieverService>();
+    const auto& wallet = foundation::ServiceLocator::Find<WalletCurrencyRetrieverService>();
     const auto* coins = wallet.RetrieveCurrencyWithReadAccess("coin");
     return {{"coinCount", ToText(coins ? coins->GetAmount() : 0)}, {"cupCount", ToText(Field<CupCount>().value)}};
 }

@@ -2,11 +2,11 @@
 
 #include "data/assets/records/DynamicAssets.h"
 #include "data/assets/resolution/ShopRecords.h"
+#include "data/items/EmotePresentationConfig.h"
+#include "data/items/SpriteRepository.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/templates/Resources.h"
-#include "match/emotes/EmotePresentationConfig.h"
-#include "meta/seasonpass/SpriteRepository.h"
 
 namespace dezaz::data {
 namespace {
@@ -15,7 +15,7 @@ constexpr std::string_view emoteFolder = "EmotesConfig";
 constexpr std::string_view emoteCouponRepoPath = "EmoteCoupons/SeasonPassEmoteCouponSpriteRepository";
 constexpr std::string_view emoteCouponSuffix = "_emote_coupon";
 
-std::shared_ptr<EmoteAsset> BuildEmote(const match::SpineEmotePresentationConfig& config) {
+std::shared_ptr<EmoteAsset> BuildEmote(const SpineEmotePresentationConfig& config) {
     auto emote = std::make_shared<EmoteAsset>();
     emote->assetId = config.emoteName;
     emote->icon = config.emoteIcon;
@@ -84,7 +84,7 @@ std::span<const LocalAssetLoader::Records::value_type> LocalAssetLoader::Records
 
 std::shared_ptr<BaseAsset> LocalAssetLoader::TryResolveEmoteCouponSprite(const std::string& id) {
     if (!ToLower(id).ends_with(emoteCouponSuffix)) return nullptr;
-    if (!emoteCouponRepo_) emoteCouponRepo_ = Resources::Load<meta::SpriteRepository>(emoteCouponRepoPath);
+    if (!emoteCouponRepo_) emoteCouponRepo_ = Resources::Load<SpriteRepository>(emoteCouponRepoPath);
     const Sprite sprite = *emoteCouponRepo_ ? (*emoteCouponRepo_)->GetSprite(id) : Sprite();
     if (!sprite) return nullptr;
     auto coupon = std::make_shared<SpriteAsset>();
@@ -95,7 +95,7 @@ std::shared_ptr<BaseAsset> LocalAssetLoader::TryResolveEmoteCouponSprite(const s
 
 std::shared_ptr<BaseAsset> LocalAssetLoader::TryResolveEmote(const std::string& id) {
     if (IsBlank(id)) return nullptr;
-    if (!emoteConfigs_) emoteConfigs_ = Resources::LoadAll<match::SpineEmotePresentationConfig>(emoteFolder);
+    if (!emoteConfigs_) emoteConfigs_ = Resources::LoadAll<SpineEmotePresentationConfig>(emoteFolder);
     const auto* config =
         FindIf(*emoteConfigs_, [&id](const auto& each) { return EqualsIgnoringCase(each->emoteName, id); });
     return config ? BuildEmote(**config) : nullptr;

@@ -5,14 +5,10 @@
 #include "data/assets/records/DynamicAssetMapper.h"
 #include "data/assets/resolution/AssetLoader.h"
 
-namespace dezaz::match {
-struct SpineEmotePresentationConfig;
-}
-namespace dezaz::meta {
-class SpriteRepository;
-}
-
 namespace dezaz::data {
+
+struct SpineEmotePresentationConfig;
+class SpriteRepository;
 
 // The assets that ship with the application (art/cosmetics/catalogue.mjs). They come from four stores: the stored
 // records, the shop's records, the emote configurations and the season pass's coupon pictures.
@@ -45,8 +41,8 @@ private:
     DynamicAssetMapper mapper_;
     // Each is read once, when it is first needed.
     std::optional<RecordIndex> assets_;
-    std::optional<std::vector<std::shared_ptr<match::SpineEmotePresentationConfig>>> emoteConfigs_;
-    std::optional<std::shared_ptr<meta::SpriteRepository>> emoteCouponRepo_;
+    std::optional<std::vector<std::shared_ptr<SpineEmotePresentationConfig>>> emoteConfigs_;
+    std::optional<std::shared_ptr<SpriteRepository>> emoteCouponRepo_;
 };
 
 }  // namespace dezaz::data

@@ -1,8 +1,8 @@
 #include "data/assets/resolution/ShopRecords.h"
 
 #include "data/assets/resolution/StickerAsset.h"
+#include "data/items/ItemAssetRecords.h"
 #include "engine/templates/Resources.h"
-#include "shop/assets/ItemAssetRecords.h"
 
 namespace dezaz::data {
 namespace {
@@ -23,13 +23,13 @@ std::shared_ptr<Sticker> NewShopSticker(const std::string& id) {
     return sticker;
 }
 
-std::shared_ptr<BaseAsset> BuildStickerSprite(const std::string& id, const shop::UnityStickerImageAsset& record) {
+std::shared_ptr<BaseAsset> BuildStickerSprite(const std::string& id, const UnityStickerImageAsset& record) {
     auto sticker = NewShopSticker<StickerSpriteAsset>(id);
     sticker->sprite = record.sprite;
     return sticker;
 }
 
-std::shared_ptr<BaseAsset> BuildStickerSpine(const std::string& id, const shop::UnityStickerAnimationAsset& record) {
+std::shared_ptr<BaseAsset> BuildStickerSpine(const std::string& id, const UnityStickerAnimationAsset& record) {
     auto sticker = NewShopSticker<StickerSpineAsset>(id);
     sticker->skeletonDataAsset = record.skeletonDataAsset;
     sticker->startingAnimation = record.animationName;
@@ -37,7 +37,7 @@ std::shared_ptr<BaseAsset> BuildStickerSpine(const std::string& id, const shop::
     return sticker;
 }
 
-std::shared_ptr<BaseAsset> BuildAvatar(const std::string& id, const shop::UnityAvatarAsset& record) {
+std::shared_ptr<BaseAsset> BuildAvatar(const std::string& id, const UnityAvatarAsset& record) {
     auto avatar = std::make_shared<AvatarAsset>();
     avatar->assetId = id;
     avatar->sprite = record.icon;
@@ -49,13 +49,13 @@ std::shared_ptr<BaseAsset> BuildAvatar(const std::string& id, const shop::UnityA
     return avatar;
 }
 
-std::shared_ptr<BaseAsset> BuildHand(const std::string& id, const shop::UnityHandAsset& record) {
+std::shared_ptr<BaseAsset> BuildHand(const std::string& id, const UnityHandAsset& record) {
     auto hand = std::make_shared<HandAsset>();
     hand->assetId = id;
     hand->sprite = record.icon;
     hand->skeletonDataAsset = record.skeletonDataAsset;
     hand->spineMaterial = record.spineMaterial;
-    for (const shop::HandGestureEntry& entry : record.gestures)
+    for (const HandGestureEntry& entry : record.gestures)
         hand->gestures.push_back({entry.gesture, entry.animationName});
     return hand;
 }

@@ -5,7 +5,7 @@
 
 namespace dezaz::data {
 
-REFLECT(StickerSpineItemPresenter, Base(classic::StickerItemPresenter), skeletonUI, Operation(OnClick))
+REFLECT(StickerSpineItemPresenter, Base(StickerItemPresenter), skeletonUI, Operation(OnClick))
 
 void StickerSpineItemPresenter::Setup(std::shared_ptr<StickerAsset> sticker, Callback<const std::string&> clickAction) {
     StickerItemPresenter::Setup(std::move(sticker), std::move(clickAction));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "classic/ui/StickerItemPresenter.h"
+#include "data/assets/stickers/StickerItemPresenter.h"
 #include "engine/reflect/Reflected.h"
 
 namespace dezaz {
@@ -10,7 +10,7 @@ class SkeletonGraphic;
 namespace dezaz::data {
 
 // Shows a StickerSpineAsset. Once set up, it starts the animation anew each time its object is enabled.
-class StickerSpineItemPresenter final : public classic::StickerItemPresenter {
+class StickerSpineItemPresenter final : public StickerItemPresenter {
     REFLECTED(StickerSpineItemPresenter)
 
 public:

@@ -5,7 +5,7 @@
 
 namespace dezaz::data {
 
-REFLECT(StickerSpriteItemPresenter, Base(classic::StickerItemPresenter), reactName, image, Operation(OnClick))
+REFLECT(StickerSpriteItemPresenter, Base(StickerItemPresenter), reactName, image, Operation(OnClick))
 
 void StickerSpriteItemPresenter::Setup(std::shared_ptr<StickerAsset> sticker,
                                        Callback<const std::string&> clickAction) {

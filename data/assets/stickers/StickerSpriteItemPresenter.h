@@ -1,6 +1,6 @@
 #pragma once
 
-#include "classic/ui/StickerItemPresenter.h"
+#include "data/assets/stickers/StickerItemPresenter.h"
 #include "engine/reflect/Reflected.h"
 
 namespace dezaz {
@@ -13,7 +13,7 @@ enum class React { Like, Dislike, Laugh, Cry, Sunglasses, shame };
 REFLECT_ENUM(React, Like, Dislike, Laugh, Cry, Sunglasses, shame)
 
 // Shows a StickerSpriteAsset.
-class StickerSpriteItemPresenter final : public classic::StickerItemPresenter {
+class StickerSpriteItemPresenter final : public StickerItemPresenter {
     REFLECTED(StickerSpriteItemPresenter)
 
 public:

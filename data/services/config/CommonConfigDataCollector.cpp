@@ -10,22 +10,13 @@
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
 #include "engine/loop/MainThread.h"
+#include "foundation/app/ClientWiring.h"
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/platform/StoreFunctionalityManager.h"
 #include "foundation/startup/CommonConfigResponse.h"
-#include "match/link/GameServerConfigContainerService.h"
-#include "match/panels/SpecialChallengeRemoteConfigCache.h"
-#include "match/scene/MatchFeatureSwitches.h"
-#include "meta/ecosystem/OmvexaActivationService.h"
-#include "meta/supporters/AdvanceSupporterServices.h"
 #include "server/account/AuthenticationMethodRepositoryService.h"
 #include "server/request/UnityServerConnection.h"
 #include "server/support/Utility.h"
-#include "shop/feature/ShopFeatureSwitches.h"
-#include "shop/inventory/InventoryServices.h"
-#include "shop/payment/FallbackMarketService.h"
-#include "social/clans/ClanActivationService.h"
-#include "social/clans/ClanChatActivationService.h"
 
 namespace dezaz::data::CommonConfigDataCollector {
 namespace {
@@ -57,55 +48,12 @@ void SaveAuthenticationMethod(const std::vector<std::string>& authenticationMeth
         authenticationMethods);
 }
 
-template <class Switch>
-void SetSwitch(bool isActive) {
-    ServiceLocator::Find<Switch>().SetFeatureActivationState(isActive);
-}
-
-void SetFeatureSwitches(const CommonConfigDto& config) {
-    ServiceLocator::Find<social::ClanActivationService>().SetClanActivationState(config.IsClanFeatureActive);
-    SetSwitch<ChatPhoneNumberRestrictionActivationService>(config.IsChatPhoneNumberRestrictionActive);
-    ServiceLocator::Find<social::ClanChatActivationService>().SetActivationStates(config.IsClanChatSendingActive,
-                                                                                  config.IsClanChatHistoryActive);
-    SetSwitch<shop::InventoryFeatureActivationService>(config.IsInventoryFeatureActive);
-    SetSwitch<meta::AdvanceSupporterActivationService>(config.IsAdvanceSupporterFeatureActive);
-    SetSwitch<shop::GiftingFeatureActivationService>(config.IsGiftingFeatureActive);
-    SetSwitch<shop::InGameShopActivationService>(config.IsInGameShopFeatureActive);
-    SetSwitch<match::NotebookActivationService>(config.IsNotebookFeatureActive);
-    SetSwitch<match::PingingActivationService>(config.IsPingingFeatureActive);
-    SetSwitch<match::ButtomActionPanelActivationService>(config.IsBottomActionPanelFeatureActive);
-    Log::Info("[FeatureActivation] Final state: notebook={}, pinging={}, bottomActionPanel={}.",
-              config.IsNotebookFeatureActive, config.IsPingingFeatureActive, config.IsBottomActionPanelFeatureActive);
-    ServiceLocator::Find<meta::OmvexaActivationService>().SetFeatureActivationState(
-        config.IsOmvexaActive, config.OmvexaIconName, config.OmvexaIconUrl);
-}
-
 void SetProcessFlags(const CommonConfigDto& config) {
     foundation::FlagsHolder& flags = foundation::Flags();
     flags.IsGameAvailable = config.IsGameAvailable;
     flags.UpdatePopupContent = config.UpdateMessage;
     flags.IsStickersFeatureAvailable = config.IsStickersFeatureAvailable;
     flags.IsFriendlyMatchAvailable = config.IsFriendlyMatchAvailable;
-}
-
-// None when the entry did not come, or cannot be read.
-template <class T>
-std::optional<T> ReadFallbackEntry(const JsonNode& entry) {
-    if (entry.IsNull()) return std::nullopt;
-    const Result<T> record = FromJson<T>(entry);
-    if (record) return *record;
-    Log::Error("[CommonConfig] The fallback market's settings cannot be read: {}", record.Message());
-    return std::nullopt;
-}
-
-void ConfigureFallbackMarket(const CommonConfigDto& config) {
-    auto& market = ServiceLocator::Find<shop::FallbackMarketService>();
-    if (auto settings =
-            ReadFallbackEntry<shop::FallbackMarketApplicationMetaDataConfigDTO>(config.FallbackMarketConfig)) {
-        market.SetFallbackMarketApplicationMetaDataConfig(std::move(*settings));
-    }
-    market.fallbackMarketFlagsDto = ReadFallbackEntry<shop::FallbackMarketFlagsDTO>(config.FallbackMarketOverride)
-                                        .value_or(shop::FallbackMarketFlagsDTO());
 }
 
 void DemandUpdate() {
@@ -152,13 +100,10 @@ void GetCommonServerConfig(Action onComplete, Callback<const std::string&> onFai
 }
 
 void ProcessCommonData(const Action& onComplete, const CommonConfigDto& config) {
-    match::SpecialChallengeRemoteConfigCache::SetRawJson(config.SpecialChallengeConfigJsoned);
     SetProcessFlags(config);
     StoreConfigurationFields(config);
     HandleGuestMode(config.IsGuestActive);
-    SetFeatureSwitches(config);
-    ConfigureFallbackMarket(config);
-    ServiceLocator::Find<match::GameServerConfigContainerService>().gameServerConfigDto = config.GameServerConfigDto;
+    foundation::ClientWiring::ApplyConfiguration(config);
     SaveAuthenticationMethod(config.AuthenticationMethods);
     server::UnityServerConnection::UpdateTimeoutValue();
     PopupsList() = config.MessagePopups;

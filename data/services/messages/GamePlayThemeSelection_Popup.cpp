@@ -14,7 +14,7 @@ REFLECT(GamePlayThemeSelection_Popup, Base(foundation::BasePopup), checkmarkOldD
         Operation(ChooseTheme))
 
 void GamePlayThemeSelection_Popup::OnStart() {
-    const auto& service = foundation::ServiceLocator::Find<classic::GamePlayThemeSelectionService>();
+    const auto& service = foundation::ServiceLocator::Find<GamePlayThemeSelectionService>();
     const bool startsWithNew = service.ShouldAskToSelectTheme() || service.ShouldShowNewArtThemeForGamePlay();
     SetThemeAndScroll(startsWithNew ? Theme::New : Theme::Old);
 }
@@ -48,7 +48,7 @@ void GamePlayThemeSelection_Popup::ApplyTheme(Theme theme) {
 }
 
 void GamePlayThemeSelection_Popup::ChooseTheme() {
-    foundation::ServiceLocator::Find<classic::GamePlayThemeSelectionService>().SelectArtTheme(selectedTheme_);
+    foundation::ServiceLocator::Find<GamePlayThemeSelectionService>().SelectArtTheme(selectedTheme_);
     Dismiss();
     Call(onClose_);
 }

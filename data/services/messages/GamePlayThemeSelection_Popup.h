@@ -1,6 +1,6 @@
 #pragma once
 
-#include "classic/ui/GamePlayThemeSelectionService.h"
+#include "data/services/GamePlayThemeSelectionService.h"
 #include "engine/tween/Tween.h"
 #include "foundation/ui/BasePopup.h"
 
@@ -25,7 +25,7 @@ public:
 
 private:
     REFLECTED(GamePlayThemeSelection_Popup)
-    using Theme = classic::GamePlayTheme;
+    using Theme = GamePlayTheme;
 
     void OnStart() override;
     void SetThemeAndScroll(Theme theme);

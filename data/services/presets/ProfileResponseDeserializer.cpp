@@ -60,7 +60,7 @@ void PlayerDisplayInfoResponseDeserializer::CacheData() const {
 }
 
 PlayerXpResponseDeserializer::PlayerXpResponseDeserializer(const JsonNode& data)
-    : PlayerXpData(*FromJson<classic::PlayerXpData>(data)) {}
+    : PlayerXpData(*FromJson<dezaz::data::PlayerXpData>(data)) {}
 
 ProfileResponseDeserializer::ProfileResponseDeserializer(const JsonNode& data)
     : walletData(data),

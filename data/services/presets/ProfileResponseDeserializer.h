@@ -1,8 +1,8 @@
 #pragma once
 
-#include "classic/xp/PlayerXpData.h"
 #include "data/services/presets/AuthDataResponseDeserializer.h"
 #include "data/services/presets/WalletResponseDeserializer.h"
+#include "data/user/xp/PlayerXpData.h"
 
 namespace dezaz::data {
 
@@ -45,7 +45,7 @@ public:
 struct PlayerXpResponseDeserializer {
     explicit PlayerXpResponseDeserializer(const JsonNode& data);
 
-    classic::PlayerXpData PlayerXpData;
+    data::PlayerXpData PlayerXpData;
 };
 
 // This player's whole profile. The parts read and store their share in the order in which they stand here.
@@ -59,7 +59,7 @@ public:
     AuthDataResponseDeserializer authData;
     PlayerStatsResponseDeserializer statsData;
     PlayerDisplayInfoResponseDeserializer displayInfoData;
-    classic::PlayerXpData PlayerXpData;
+    data::PlayerXpData PlayerXpData;
 
     int ageClassificationCode;
     bool isUserInTrialMode;

@@ -1,11 +1,11 @@
 #include "data/services/presets/WalletResponseDeserializer.h"
 
 #include "data/services/wallet/InventoryContainer.h"
+#include "data/services/wallet/Wallet.h"
 #include "data/store/RecordFields.h"
 #include "engine/base/Strings.h"
 #include "engine/reflect/Json.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "shop/wallet/Wallet.h"
 
 namespace dezaz::data {
 namespace {
@@ -29,8 +29,8 @@ std::vector<WalletItem> EntriesOfType(std::vector<WalletItem> items, CurrenciesT
     return items;
 }
 
-std::vector<shop::CurrencyImplementation> CurrenciesAmong(const std::vector<WalletItem>& items) {
-    std::vector<shop::CurrencyImplementation> currencies;
+std::vector<CurrencyImplementation> CurrenciesAmong(const std::vector<WalletItem>& items) {
+    std::vector<CurrencyImplementation> currencies;
     for (const auto& [currency, amount, expiresAt] : items) {
         if (currency.type != CurrenciesType::Countable && currency.type != CurrenciesType::Token) continue;
         currencies.emplace_back(currency.id, currency.name, amount);
@@ -69,7 +69,7 @@ void WalletResponseDeserializer::ReadCounts(const std::vector<WalletItem>& walle
 
 void WalletResponseDeserializer::CacheData() const {
     using foundation::ServiceLocator;
-    ServiceLocator::Find<shop::WalletInitializerService>().InitializeCurrencies(CurrenciesAmong(walletDto));
+    ServiceLocator::Find<WalletInitializerService>().InitializeCurrencies(CurrenciesAmong(walletDto));
 
     const std::vector<WalletItem> avatars = EntriesOfType(walletDto, CurrenciesType::Avatar);
     Field<AvatarInventory>().SetValue(ImageIdsOf(avatars));

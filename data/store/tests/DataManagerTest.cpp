@@ -37,7 +37,7 @@ TEST_F(DataManagerTest, EveryFieldHasAKeyOfItsOwn) {
 
 TEST_F(DataManagerTest, EachKindKeepsItsStoredFormAcrossARestart) {
     const DateTime expiry = *DateTime::Parse("2030-01-02T03:04:05Z");
-    const shop::Sticker sticker{.Id = 4, .Slug = "cat", .Expiry = {"2030-01-02", true}};
+    const data::Sticker sticker{.Id = 4, .Slug = "cat", .Expiry = {"2030-01-02", true}};
     Store().SetValueForFieldOfType<ProfileName>("سارا");
     Store().SetValueForFieldOfType<PlayerWinsAsCity>(7);
     Store().SetValueForFieldOfType<AFKTimeoutDuration>(2.5f);
@@ -47,8 +47,8 @@ TEST_F(DataManagerTest, EachKindKeepsItsStoredFormAcrossARestart) {
     Field<SocialMedia>().AddValue({"web", "https://example.org", "1"});
     Field<HasSeenStarterPackPackageReminderPopupDictionaryDto>().AppendKeyValue(12, true);
     Field<AvatarWithExpirationInventory>().SetValue(std::vector<LoanAvatarInventory>{{"9", expiry}});
-    Field<LoanInventoryItems<shop::Sticker>>().SetValue(std::vector{sticker});
-    Field<LoanInventoryItems<shop::Coupon>>().SetValue(std::nullopt);
+    Field<LoanInventoryItems<data::Sticker>>().SetValue(std::vector{sticker});
+    Field<LoanInventoryItems<data::Coupon>>().SetValue(std::nullopt);
     RestartWithStore();
 
     const KeyValueStore& stored = Device::Preferences();
@@ -67,7 +67,7 @@ TEST_F(DataManagerTest, EachKindKeepsItsStoredFormAcrossARestart) {
     EXPECT_EQ(Field<NextAvailableAd>().value, 5'000'000'000);
     EXPECT_TRUE(Field<IsUserGuest>().value);
     EXPECT_EQ(Field<AvatarWithExpirationInventory>().value.value().at(0).GetExpiresAt(), expiry);
-    EXPECT_EQ(Field<LoanInventoryItems<shop::Sticker>>().value, std::vector{sticker});
+    EXPECT_EQ(Field<LoanInventoryItems<data::Sticker>>().value, std::vector{sticker});
     EXPECT_TRUE(Field<SocialMedia>().value.empty());
 }
 

@@ -3,10 +3,10 @@
 #include "data/services/widgets/ToggleButton.h"
 #include "data/user/model/UserAttributeImplementations.h"
 #include "data/user/presenters/UserPresenters.h"
+#include "data/user/tags/ClanActivationService.h"
 #include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "social/clans/ClanActivationService.h"
 
 namespace dezaz::data {
 namespace {
@@ -16,7 +16,7 @@ using foundation::ServiceLocator;
 constexpr int displayOnlyPlayerId = -1;
 
 bool CanShowTag(std::string_view tagName) {
-    return !IsBlank(tagName) && ServiceLocator::Find<social::ClanActivationService>().IsActive();
+    return !IsBlank(tagName) && ServiceLocator::Find<ClanActivationService>().IsActive();
 }
 
 }  // namespace
@@ -26,7 +26,7 @@ REFLECT(ProfileTagToggleButtonPresenter, Base(Component), tagHiddenToggleButton,
 REFLECT(ProfileHiddingTagPresenter, Base(Component), profileTagPresenter, profileTagToggleButtonPresenter,
         tagHiddenToggleButtonSection, userTagPresenterSection)
 
-void ProfileTagPresenter::SetupProfileTag(const social::PlayerTagProfileData& playerTagProfileData) {
+void ProfileTagPresenter::SetupProfileTag(const PlayerTagProfileData& playerTagProfileData) {
     const auto& [tagName, tagCosmetic, isTagHidden] = playerTagProfileData;
     userTagPresenter->Show(UserTagImplementation(displayOnlyPlayerId, tagName, isTagHidden, tagCosmetic));
 }
@@ -46,14 +46,14 @@ void ProfileTagToggleButtonPresenter::ChangeTagVisibility(bool isTagShown) {
 }
 
 void ProfileTagToggleButtonPresenter::HideTagToggleButtonOnChange(bool isTagShown) {
-    ServiceLocator::Find<social::TagAppearanceChangerService>().ChangeAppearanceStatus(!isTagShown);
+    ServiceLocator::Find<TagAppearanceChangerService>().ChangeAppearanceStatus(!isTagShown);
     ChangeTagVisibility(isTagShown);
 }
 
 void ProfileHiddingTagPresenter::Setup() {
     DeactivateProfileHiddingTagSections();
     RegisterProfileHiddingTagPresenter();
-    ServiceLocator::Find<social::ClanDataSetuperService>().RetrievePlayerTagSetupper().Setup();
+    ServiceLocator::Find<ClanDataSetuperService>().RetrievePlayerTagSetupper().Setup();
 }
 
 void ProfileHiddingTagPresenter::SetupOtherUserTag(const std::string& tagName) {
@@ -66,7 +66,7 @@ void ProfileHiddingTagPresenter::SetupOtherUserTag(const std::string& tagName) {
     profileTagPresenter->SetupProfileTag(tagName);
 }
 
-void ProfileHiddingTagPresenter::PropagateData(const social::PlayerTagProfileData* playerTagProfileData) {
+void ProfileHiddingTagPresenter::PropagateData(const PlayerTagProfileData* playerTagProfileData) {
     if (!playerTagProfileData || !CanShowTag(playerTagProfileData->GetTagName()))
         return DeactivateProfileHiddingTagSections();
     ActivateProfileHiddingTagSections();
@@ -80,12 +80,12 @@ void ProfileHiddingTagPresenter::OnDestroyed() {
 
 void ProfileHiddingTagPresenter::RegisterProfileHiddingTagPresenter() {
     if (std::exchange(isRegistered_, true)) return;
-    ServiceLocator::Find<social::ClanDataPropagatorService>().RetrievePlayerTagPropagator().Register(this);
+    ServiceLocator::Find<ClanDataPropagatorService>().RetrievePlayerTagPropagator().Register(this);
 }
 
 void ProfileHiddingTagPresenter::UnRegisterProfileHiddingTagPresenter() {
     if (!std::exchange(isRegistered_, false)) return;
-    ServiceLocator::Find<social::ClanDataPropagatorService>().RetrievePlayerTagPropagator().UnRegister(this);
+    ServiceLocator::Find<ClanDataPropagatorService>().RetrievePlayerTagPropagator().UnRegister(this);
 }
 
 void ProfileHiddingTagPresenter::ActivateProfileHiddingTagSections() {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/user/tags/PlayerTag.h"
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
-#include "social/clans/PlayerTag.h"
 
 // The clan tag in the profile popup.
 namespace dezaz::data {
@@ -14,7 +14,7 @@ class ProfileTagPresenter final : public Component {
     REFLECTED(ProfileTagPresenter)
 
 public:
-    void SetupProfileTag(const social::PlayerTagProfileData& playerTagProfileData);
+    void SetupProfileTag(const PlayerTagProfileData& playerTagProfileData);
     // Only the text is known of another player's tag, so it has no crown.
     void SetupProfileTag(const std::string& tagName);
 
@@ -37,7 +37,7 @@ private:
     Ref<SceneObject> userTagPresenterGameObject;
 };
 
-class ProfileHiddingTagPresenter final : public Component, public social::PlayerTagDataPropagatorSecondaryPort {
+class ProfileHiddingTagPresenter final : public Component, public PlayerTagDataPropagatorSecondaryPort {
     REFLECTED(ProfileHiddingTagPresenter)
 
 public:
@@ -45,7 +45,7 @@ public:
     void Setup();
     void SetupOtherUserTag(const std::string& tagName);
 
-    void PropagateData(const social::PlayerTagProfileData* playerTagProfileData) override;
+    void PropagateData(const PlayerTagProfileData* playerTagProfileData) override;
 
 private:
     void OnDestroyed() override;

@@ -2,9 +2,9 @@
 
 #include "data/assets/PlayerGoldenNameTheme.h"
 #include "data/assets/resolution/AssetManagerService.h"
+#include "data/user/tags/TopAssetSpriteRepository.h"
 #include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
-#include "social/clans/TopAssetSpriteRepository.h"
 
 #define USER_PRESENTER(Class, ...)                       \
     REFLECT(Class, Base(Component), Base(UserPresenter), \

@@ -3,11 +3,9 @@
 #include "data/user/presenters/UserPresentations.h"
 #include "data/user/presenters/UserPresenter.h"
 
-namespace dezaz::social {
-struct TopAssetSpriteRepository;
-}
-
 namespace dezaz::data {
+
+struct TopAssetSpriteRepository;
 
 // A player who wears no avatar, or one that this build lacks, shows as the empty frame.
 class UserAvatarPresenter final : public Component, public UserPresenter {
@@ -68,7 +66,7 @@ public:
 
 private:
     Ref<UserTagPresentation> userTagPresentation;
-    std::shared_ptr<const social::TopAssetSpriteRepository> topAssetSpriteRepository;
+    std::shared_ptr<const TopAssetSpriteRepository> topAssetSpriteRepository;
     UserTagPresentationDTO dto_;
     std::shared_ptr<const TagCosmetic> tagCosmetic_;
 };

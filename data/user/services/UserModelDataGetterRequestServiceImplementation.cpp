@@ -1,9 +1,9 @@
 #include "data/user/services/UserModelDataGetterRequestServiceImplementation.h"
 
-#include "classic/xp/PlayerXpService.h"
 #include "data/store/DataFields.h"
 #include "data/user/profile/ProfileRequests.h"
 #include "data/user/profile/UserModelGenerator.h"
+#include "data/user/xp/PlayerXpService.h"
 #include "engine/base/Log.h"
 #include "foundation/locator/ServiceLocator.h"
 
@@ -33,8 +33,8 @@ void UserModelDataGetterRequestServiceImplementation::InitailizeUserXpData() {
     const auto progression = ServiceLocator::Find<UserModelAttributeFetcherService>().FetchFirst<UserProgression>();
     if (!progression || !progression->GetXpData()) return;
     const auto& [level, currentXp] = *progression->GetXpData();
-    ServiceLocator::Find<classic::IPlayerXpService>().SetPlayerXpData(
-        {.XpLevel = classic::XpLevel{.Id = level.Id, .Index = level.Index, .StartXp = level.StartXp},
+    ServiceLocator::Find<IPlayerXpService>().SetPlayerXpData(
+        {.XpLevel = XpLevelRecord{.Id = level.Id, .Index = level.Index, .StartXp = level.StartXp},
          .CurrentXp = currentXp});
 }
 

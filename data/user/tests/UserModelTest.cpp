@@ -1,6 +1,6 @@
-#include "classic/xp/PlayerXpService.h"
 #include "data/store/DataFields.h"
 #include "data/user/tests/UserTest.h"
+#include "data/user/xp/PlayerXpService.h"
 #include "engine/templates/Resources.h"
 #include "foundation/app/ApplicationManager.h"
 #include "server/account/UserAccountManager.h"
@@ -63,7 +63,7 @@ TEST_F(UserModelTest, LoadingBuildsTheModelAndTellsTheXpSystem) {
 
     LoadProfileWith({{"maturity", 5}, {"maturity_level", {{"id", 3}, {"index", nullptr}}}});
     EXPECT_FALSE(Mine<UserProgression>()->GetXpData());
-    EXPECT_EQ(Find<classic::IPlayerXpService>().GetPlayerXpData().value().CurrentXp, 120);
+    EXPECT_EQ(Find<data::IPlayerXpService>().GetPlayerXpData().value().CurrentXp, 120);
 }
 
 TEST_F(UserModelTest, AFailedLoadKeepsTheModel) {
@@ -95,7 +95,7 @@ TEST_F(UserModelTest, AFullWipeTakesTheModelWithItAndNoLateReplyBringsItBack) {
     EXPECT_EQ(Order(), "");
     EXPECT_EQ(Field<ID>().value, "");
     EXPECT_EQ(Field<AccessToken>().value, "");
-    EXPECT_FALSE(Find<classic::IPlayerXpService>().GetPlayerXpData());
+    EXPECT_FALSE(Find<data::IPlayerXpService>().GetPlayerXpData());
 }
 
 TEST_F(UserModelTest, AnUpdateSendsTheNameThenTheCosmeticsAndReplacesThem) {

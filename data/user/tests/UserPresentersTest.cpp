@@ -3,12 +3,12 @@
 #include "data/user/controls/ProfileTagPresenters.h"
 #include "data/user/presenters/MetaUserPresenter.h"
 #include "data/user/presenters/UserPresenterBuilder.h"
+#include "data/user/tags/ClanActivationService.h"
+#include "data/user/tags/LocalClanTag.h"
 #include "data/user/tests/UserTest.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/templates/Resources.h"
-#include "social/clans/ClanActivationService.h"
-#include "social/clans/LocalClanTag.h"
 
 using namespace dezaz;
 using namespace dezaz::data;
@@ -101,7 +101,7 @@ TEST_F(UserPresentersTest, TheGoldenNameToggleSendsOnlyTheVisibilityAndFlipsBack
 }
 
 TEST_F(UserPresentersTest, TheTagShowsOnlyWithClansOnAndOnlyItsOwnerCanHideIt) {
-    auto& clan = Find<social::LocalClanTag>();
+    auto& clan = Find<data::LocalClanTag>();
     auto* section = Instantiate<ProfileHiddingTagPresenter>(canvas);
     const auto shown = [&] {
         Step();
@@ -112,7 +112,7 @@ TEST_F(UserPresentersTest, TheTagShowsOnlyWithClansOnAndOnlyItsOwnerCanHideIt) {
     section->Setup();
     EXPECT_EQ(shown(), "tag false, toggle false");
 
-    Find<social::ClanActivationService>().SetClanActivationState(true);
+    Find<data::ClanActivationService>().SetClanActivationState(true);
     section->Setup();
     EXPECT_EQ(shown(), "tag true, toggle true");
     Player().Tap("tagHiddenToggleButton");

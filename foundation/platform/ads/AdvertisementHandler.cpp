@@ -5,9 +5,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
+#include "foundation/platform/ads/AdPolicyRequest.h"
 #include "foundation/platform/ads/AdiveryAdService.h"
 #include "foundation/platform/ads/TapsellAdService.h"
-#include "meta/ads/AdPolicyRequest.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -33,7 +33,7 @@ std::shared_ptr<IAdManagerService> CreateNetwork(AdServiceType type) {
     return std::make_shared<AdiveryAdService>();
 }
 
-void StoreAdPolicy(const meta::AdPolicyResponse::AdPolicyConfigModel& model) {
+void StoreAdPolicy(const AdPolicyResponse::AdPolicyConfigModel& model) {
     using namespace data;
     if (!model.policy.empty()) Field<AdPolicyConfig>().SetValue(model.policy);
     Field<AdServicesConfig>().SetValue(model.serviceTypes);
@@ -58,7 +58,7 @@ void AdvertisementHandler::GetAdNetworkPolicy() {
         isHaveConfig = true;
         Initialize();
     };
-    const auto onSucceed = [goOn](const meta::AdPolicyResponse& response) {
+    const auto onSucceed = [goOn](const AdPolicyResponse& response) {
         if (response.adPolicyConfigModel) StoreAdPolicy(*response.adPolicyConfigModel);
         goOn();
     };
@@ -66,7 +66,7 @@ void AdvertisementHandler::GetAdNetworkPolicy() {
         Log::Error("Couldn't Get Ad Network Policy !");
         goOn();
     };
-    std::make_shared<meta::AdPolicyRequest>()->SendRequest(Bind(this, onSucceed), Bind(this, onFailure));
+    std::make_shared<AdPolicyRequest>()->SendRequest(Bind(this, onSucceed), Bind(this, onFailure));
 }
 
 void AdvertisementHandler::SetupAdvertisementHandler(const AdServiceConfig& config) {

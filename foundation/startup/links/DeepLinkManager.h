@@ -17,8 +17,6 @@ private:
     void OnCreated() override;
 
     Routine TryToHandleDeepLink(DeepLink link, std::string url);
-    void HandleJoinLobbyDeepLink(const std::string& lobbySimpleId);
-    void HandleJoinSpectatorDeepLink(const std::string& matchId);
 };
 
 }  // namespace dezaz::foundation

@@ -1,9 +1,9 @@
 #include <random>
 
+#include "classic/ui/Moderator.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/ErrorEventPresentationHandler.h"
 #include "data/services/messages/Popup_Message.h"
-#include "data/services/moderator/Moderator.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/base/Log.h"
@@ -63,7 +63,7 @@ protected:
             [&] { data::Overlay().StartShowingLoadingOverlay("", 1, fail); },
             [&] { data::Overlay().StopShowingLoadingOverlay(); },
             [&] { Toast("toast"); },
-            [&] { ServiceLocator::Find<data::Moderator>().AddModerator("hello", fail, Sprite(), Below(2)); },
+            [&] { ServiceLocator::Find<classic::Moderator>().AddModerator("hello", fail, Sprite(), Below(2)); },
             [&] { Events().Propagate(data::CouldntGetDataFromServerEvent(), nullptr); },
             [&] { Events().Propagate(GoToShopEvent(), nullptr); },
             [&] { Events().Propagate(ChangePageEvent(Below(5)), nullptr); },

@@ -2,8 +2,8 @@
 #include "engine/loop/Application.h"
 #include "foundation/app/LayerTables.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
-#include "match/link/DisconnectedFromGameCommand.h"
 #include "realtime/voice/AutoSwitchAudioOutput.h"
+#include "realtime/voice/DisconnectedFromGameCommand.h"
 #include "realtime/voice/LegacyPhotonVoiceChat.h"
 #include "realtime/voice/PhotonVoiceCoreService.h"
 #include "realtime/voice/VivoxCoreService.h"
@@ -205,7 +205,7 @@ TEST_F(ClassicRoomVoice, TheLegacyChatRejoinsMutedAndAsDeafAsItWas) {
     ASSERT_TRUE(RunUntil([&] { return chat.Id() != firstId; }));
     ASSERT_TRUE(AllHaveMet());
     EXPECT_TRUE(HearingBecomes({{}, {0}, {}}));
-    foundation::Events().Propagate(match::DisconnectedFromGameCommand(), nullptr);
+    foundation::Events().Propagate(DisconnectedFromGameCommand(), nullptr);
     EXPECT_TRUE(RunUntil([&] { return server.MembersInRooms() == 2; }));
 }
 

@@ -6,13 +6,13 @@
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
 #include "engine/templates/Resources.h"
+#include "match/board/VoiceChatInitializer.h"
 #include "match/board/VoiceChatPresenter.h"
-#include "match/link/DisconnectedFromGameCommand.h"
 #include "match/link/PresenterRegistry.h"
 #include "realtime/voice/AutoSwitchAudioOutput.h"
+#include "realtime/voice/DisconnectedFromGameCommand.h"
 #include "realtime/voice/PhotonVoiceChatImpl.h"
 #include "realtime/voice/VivoxVoiceChatImpl.h"
-#include "realtime/voice/VoiceChatInitializer.h"
 #include "realtime/voice/VoiceChatUtilities.h"
 #include "realtime/voice/client/VoiceTokens.h"
 #include "realtime/voice/testing/VoiceTest.h"
@@ -26,8 +26,8 @@ protected:
         return SceneObject::Create("Factory").AddComponent<VoiceChatUnityFactory>();
     }
 
-    static std::vector<match::PlayerVoiceChatDto> VoiceIds() {
-        std::vector<match::PlayerVoiceChatDto> players;
+    static std::vector<PlayerVoiceChatDto> VoiceIds() {
+        std::vector<PlayerVoiceChatDto> players;
         for (int id = 0; id < 3; ++id) players.push_back({"match", id, VoiceAccountId("issuer", ToText(id), "domain")});
         return players;
     }
@@ -189,7 +189,7 @@ TEST_P(EitherVoiceChat, TheSceneStartsOnePresenterAndReleasesTheRoomAtItsEnd) {
     NewFactory();
     SceneObject& features = SceneObject::Create("Features");
     features.AddComponent<match::SharedGameModelInitializer>().Initialize();
-    auto& initializer = features.AddComponent<VoiceChatInitializer>();
+    auto& initializer = features.AddComponent<match::VoiceChatInitializer>();
     initializer.ResolveDependencies();
     Await(initializer.Initialize());
     Await(initializer.Initialize());
@@ -285,7 +285,7 @@ TEST_F(ChannelVoiceChat, LeavingTheGameEndsItAndForgetsTheRoom) {
     Gather(VoiceChatType::Vivox, 1);
     chats[0]->EnableMicrophone();
     EXPECT_EQ(VivoxPrefs::GetVivoxRoomId(), "match");
-    foundation::Events().Propagate(match::DisconnectedFromGameCommand(), nullptr);
+    foundation::Events().Propagate(DisconnectedFromGameCommand(), nullptr);
     EXPECT_FALSE(chats[0]->IsConnected() || chats[0]->InRoom() || chats[0]->IsMicrophoneEnabled());
     EXPECT_EQ(VivoxPrefs::GetVivoxRoomId(), "");
     EXPECT_TRUE(RunUntil([&] { return server.MembersInRooms() == 0; }));
@@ -315,7 +315,7 @@ TEST_F(VoiceChatStartUp, WithoutPermissionOrAddressTheMatchGoesOnWithoutVoice) {
     VoiceChatUnityFactory& factory = NewFactory();
     SceneObject& features = SceneObject::Create("Features");
     features.AddComponent<match::SharedGameModelInitializer>().Initialize();
-    auto& initializer = features.AddComponent<VoiceChatInitializer>();
+    auto& initializer = features.AddComponent<match::VoiceChatInitializer>();
     initializer.ResolveDependencies();
 
     RecordingDevice::Current().microphoneGranted = false;

@@ -1,10 +1,10 @@
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "engine/base/Strings.h"
 
+#include "data/services/wallet/Wallet.h"
 #include "engine/ui/widgets/Button.h"
 #include "server/account/CodePacing.h"
 #include "server/screens/tests/AccountScreensTest.h"
-#include "shop/wallet/Wallet.h"
 
 namespace dezaz::server {
 
@@ -19,7 +19,7 @@ protected:
 
     void Submit(const std::string& text) { Enter("inputField", text, "submit"); }
     static int Amount(const char* currency) {
-        return foundation::ServiceLocator::Find<shop::WalletCurrencyRetrieverService>()
+        return foundation::ServiceLocator::Find<data::WalletCurrencyRetrieverService>()
             .RetrieveCurrencyWithReadAccess(currency)
             ->GetAmount();
     }

@@ -6,10 +6,10 @@
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/menu/Popup_EnterName.h"
 #include "server/account/standin/OneTimeCodes.h"
 #include "server/request/testing/EventRecorder.h"
 #include "server/screens/LoginSignupErrorMassages.h"
-#include "server/screens/Popup_EnterName.h"
 #include "server/screens/tests/AccountScreensTest.h"
 
 namespace dezaz::server {
@@ -226,7 +226,7 @@ TEST_F(SignupScene, APlayerSignsInByEmail) {
 
 TEST_F(SignupScene, TheNamePopupStaysUntilANameIsSaved) {
     SignIn();
-    foundation::Popups().OpenPopup<Popup_EnterName>();
+    foundation::Popups().OpenPopup<meta::Popup_EnterName>();
     Back();
     Tap("acceptRules");
     Enter("profileNameInputField", "a-b", "saveName");

@@ -22,11 +22,11 @@ protected:
     }
 
     // As a picker does it.
-    classic::StickerItemPresenter& Show(const std::string& id, bool isOwned) {
+    StickerItemPresenter& Show(const std::string& id, bool isOwned) {
         const auto sticker = LocalAssets().GetAssetOfType<StickerAsset>(id);
         sticker->isOwned = isOwned;
         const bool isStill = sticker->GetSuitableType() == StickerType::Sprite;
-        auto& presenter = *Instantiate<classic::StickerItemPresenter>(
+        auto& presenter = *Instantiate<StickerItemPresenter>(
             Template::Find(isStill ? "StickerSpriteItemPresenter" : "StickerSpineItemPresenter"));
         presenter.Setup(sticker, [this](const std::string& tapped) { taps.push_back(tapped); });
         return presenter;

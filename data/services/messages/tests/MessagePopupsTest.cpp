@@ -77,8 +77,7 @@ TEST_F(MessagePopupsTest, TheThemeFollowsTogglesAndDragsAndIsStoredWhenChosen) {
     Player().Tap("choose");
 
     EXPECT_TRUE(wentOn);
-    EXPECT_TRUE(
-        foundation::ServiceLocator::Find<classic::GamePlayThemeSelectionService>().ShouldShowNewArtThemeForGamePlay());
+    EXPECT_TRUE(foundation::ServiceLocator::Find<GamePlayThemeSelectionService>().ShouldShowNewArtThemeForGamePlay());
 }
 
 }  // namespace

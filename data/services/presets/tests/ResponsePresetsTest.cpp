@@ -1,10 +1,10 @@
 #include "data/services/presets/ProfileResponseDeserializer.h"
 #include "data/services/wallet/InventoryContainer.h"
+#include "data/services/wallet/Wallet.h"
 #include "data/store/RecordFields.h"
 #include "data/store/testing/StoreTest.h"
 #include "engine/base/Strings.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "shop/wallet/Wallet.h"
 
 using namespace dezaz;
 using namespace dezaz::data;
@@ -29,7 +29,7 @@ protected:
         return currency ? currency->GetAmount() : -1;
     }
 
-    std::shared_ptr<shop::InventoryWalletContainer> wallet = std::make_shared<shop::InventoryWalletContainer>();
+    std::shared_ptr<data::InventoryWalletContainer> wallet = std::make_shared<data::InventoryWalletContainer>();
 };
 
 TEST_F(ResponsePresetsTest, AWalletReplacesCurrenciesAndLoansWhileInventoriesOnlyGrow) {

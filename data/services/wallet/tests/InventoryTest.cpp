@@ -2,9 +2,9 @@
 #include "data/assets/resolution/StickerAsset.h"
 #include "data/services/wallet/GetWalletRequest.h"
 #include "data/services/wallet/InventoryContainer.h"
+#include "data/services/wallet/Wallet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/request/testing/BackendTest.h"
-#include "shop/wallet/Wallet.h"
 
 using namespace dezaz;
 using namespace dezaz::data;
@@ -55,7 +55,7 @@ TEST_F(InventoryTest, ThePickerShowsOwnedStickersFirstAndTheRestById) {
 }
 
 TEST_F(InventoryTest, TheWalletRequestFillsTheWalletOrFailsLeavingItAlone) {
-    const auto wallet = std::make_shared<shop::InventoryWalletContainer>();
+    const auto wallet = std::make_shared<data::InventoryWalletContainer>();
     ServiceLocator::Register(wallet);
     ServiceLocator::Register(std::make_shared<InventoryContainer>());
     SignInNewPlayer();

@@ -9,7 +9,7 @@ using namespace dezaz;
 
 namespace {
 
-constexpr Pixel red = 0xFFFF0000, blue = 0xFF0000FF;
+constexpr Pixel redPixel = 0xFFFF0000, bluePixel = 0xFF0000FF;
 
 const std::string arm = R"({
     "size": [200, 200],
@@ -22,7 +22,8 @@ const std::string arm = R"({
 })";
 
 Result<SkeletonDataAsset> BuildArm(const std::string& text) {
-    return SkeletonData::Build(text, R"({"page": {"palm": [0, 0, 20, 20]}})", {Texture(Bitmap(64, 64, red), "page")});
+    return SkeletonData::Build(text, R"({"page": {"palm": [0, 0, 20, 20]}})",
+                               {Texture(Bitmap(64, 64, redPixel), "page")});
 }
 
 class Skeleton : public EngineTest {
@@ -49,10 +50,10 @@ TEST_F(Skeleton, PartsFollowTheirBonesAndCompletionComesOnceOrEachLoop) {
     EXPECT_EQ(figure.Duration("raise"), 1);
     figure.Play("raise", Playback::Once);
     RunFor(3);
-    EXPECT_EQ(PixelAt(Screen::Capture(), {0, 100}), red);
+    EXPECT_EQ(PixelAt(Screen::Capture(), {0, 100}), redPixel);
     EXPECT_EQ(completed, std::vector<std::string>{"raise"});
-    figure.ReplaceSprite("hand", Sprite(Texture(Bitmap(2, 2, blue))));
-    EXPECT_EQ(PixelAt(Screen::Capture(), {0, 100}), blue);
+    figure.ReplaceSprite("hand", Sprite(Texture(Bitmap(2, 2, bluePixel))));
+    EXPECT_EQ(PixelAt(Screen::Capture(), {0, 100}), bluePixel);
 
     figure.Play("raise");
     RunFor(2.5);

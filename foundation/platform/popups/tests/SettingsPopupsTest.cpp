@@ -1,4 +1,5 @@
 #include "app/testing/ClientTest.h"
+#include "classic/reports/BanTableRow.h"
 #include "classic/reports/ReportManager.h"
 #include "data/services/widgets/ToggleButton.h"
 #include "data/store/ApplicationMetaDataContainer.h"
@@ -9,7 +10,6 @@
 #include "engine/net/http/HttpClient.h"
 #include "engine/templates/Instantiate.h"
 #include "foundation/platform/SettingsManager.h"
-#include "foundation/platform/popups/BanTableRow.h"
 #include "foundation/platform/popups/Popup_UserCostumeSettings_Settings.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
@@ -156,7 +156,7 @@ TEST_F(BanTableRowTest, ShowsTheFirstThreeLevelsAndTheLastInTheirLargestUnit) {
     for (const auto& [punishment, durations, shown] : cases) {
         classic::ReportReasonDataModel reason{.description = "سن ", .relatedPunishment = punishment};
         for (const std::string& duration : durations) reason.punishmentlevel.push_back({.block_duration = duration});
-        auto* row = Instantiate<BanTableRow>();
+        auto* row = Instantiate<classic::BanTableRow>();
         row->SetData(reason);
         std::vector<std::string> texts;
         for (const Label* label : row->GetObject().GetComponentsInChildren<Label>()) texts.push_back(label->Text());

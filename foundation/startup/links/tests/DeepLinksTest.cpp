@@ -4,12 +4,12 @@
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
-#include "foundation/startup/links/ShareMatchSpectatorDeepLink.h"
 #include "foundation/startup/tests/StartupTest.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
 #include "server/request/testing/EventRecorder.h"
 #include "social/groups/Popup_ShareSpectatorDeepLink.h"
+#include "social/groups/ShareMatchSpectatorDeepLink.h"
 #include "standin/backend/Routes.h"
 
 namespace dezaz::foundation {
@@ -85,7 +85,7 @@ TEST_F(DeepLinksTest, ASharedMatchLeadsThroughTheBackendToTheApplication) {
     StartAsGuest();
     Field<data::LastMatchID>().SetValue("m1");
     Resources::Define("Popup_ShareSpectatorDeepLink", R"(<Popup with="SharePopupDouble"/>)");
-    Player().WaitFor("menuButton").AddComponent<ShareMatchSpectatorDeepLink>().OpenJoinSpectatorPopup();
+    Player().WaitFor("menuButton").AddComponent<social::ShareMatchSpectatorDeepLink>().OpenJoinSpectatorPopup();
     Open(follow(Ref(Scene::Find<SharePopupDouble>())->link));
     EXPECT_EQ(Field<data::LastSpectatingID>().value, "m1");
     EXPECT_EQ(follow("/api/dl/?https://elsewhere.invalid/"), "");

@@ -1,0 +1,119 @@
+#include "data/services/messages/Popup_Message.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "engine/scene/Scene.h"
+#include "foundation/app/ClientWiring.h"
+#include "foundation/app/EventManager.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/startup/links/DeepLink.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
+#include "meta/friendly/Popup_Lobby.h"
+#include "meta/matchentry/SpectatorEntry.h"
+#include "rooms/service/DeeplinkJoinHandler.h"
+#include "server/account/ProfileRequests.h"
+#include "shop/payment/WebPaymentEvents.h"
+
+namespace dezaz::foundation {
+namespace {
+
+using data::Field;
+
+// Lets the main menu settle before a link leads away from it.
+constexpr float secondsBeforeJoining = 1;
+
+void HandleReferralDeepLink(const std::string& inviterId) {
+    Field<data::OpenedUsingReferralDeepLink>().SetValue(inviterId);
+    Log::Info("HandleReferralDeepLink:{}", inviterId);
+}
+
+void OpenJoinedLobby(const server::OtherUserProfileResponseData& owner) {
+    Field<data::LastFriendlyLobbyOwnerName>().SetValue(owner.GetOtherProfileData().ProfileName);
+    Field<data::LastFriendlyMatchOwnerAvatar>().SetValue(owner.GetOtherProfileData().AvatarId);
+    Field<data::OpenedUsingLobbyDeepLink>().SetValue("");
+    if (auto* lobby = Popups().OpenPopup<meta::Popup_Lobby>()) lobby->Setup(meta::SetupLobby::FriendlyMatch);
+}
+
+void JoinLobbyWithDeepLink(const std::string& lobbySimpleId) {
+    const std::optional<int> lobbyId = ParseInt(lobbySimpleId);
+    auto* lobbies = ServiceLocator::TryFind<meta::FriendlyMatchJoinFlowHandlerService>();
+    if (!lobbyId || !lobbies) return;
+    const auto onAllowed = [] {
+        const auto request =
+            std::make_shared<server::GetOtherUserProfileInfoRequest>(Field<data::LastFriendlyLobbyOwner>().value);
+        request->SetHandleError(false);
+        request->SendRequest(OpenJoinedLobby, {});
+    };
+    lobbies->TryJoinALobby(meta::SetupLobby::FriendlyMatch, *lobbyId, onAllowed, [] {});
+}
+
+// During a match there is no main page; the next one finds the id in its field.
+void JoinSpectatorWithDeepLink(const std::string& matchId) {
+    if (auto* mainPage = Scene::Find<meta::SpectatorEntry>()) mainPage->JoinAsSpectator(matchId);
+}
+
+// Anybody can send a link, so it counts only with the key of the purchase under way, and only once.
+template <class Success, class Failure>
+void HandlePaymentReturn(const DeepLink& link, data::StringDataField& storedKey, std::string_view logLine) {
+    Log::Info("{}", std::string(60, '-'));
+    if (storedKey.value.empty() || link.ValueOf("id") != storedKey.value) return;
+    Log::Info("{}", logLine);
+    const std::string status = ToLower(link.ValueOf("purchase"));
+    if (status != "ok" && status != "nok") return;
+    storedKey.SetValue("");
+    status == "ok" ? Events().Propagate(Success(), nullptr) : Events().Propagate(Failure(), nullptr);
+}
+
+void HandleZarinPalShopDeepLink(const DeepLink& link) {
+    HandlePaymentReturn<shop::ZarinPalPurchaseSuccessEvent, shop::ZarinPalPurchaseFailedEvent>(
+        link, Field<data::ZarinPalSecretKey>(), "[zarin] key way ok ");
+}
+
+void HandleFallbackMarketDeepLink(const DeepLink& link) {
+    HandlePaymentReturn<shop::FallbackMarketPurchaseSuccessEvent, shop::FallbackMarketPurchaseFailureEvent>(
+        link, Field<data::FallbackMarketSecretKey>(), "[Fallback] key was ok ");
+}
+
+// The task logs its own failure.
+void HandleRoomInviteDeepLink(const std::string& url) {
+    auto* rooms = ServiceLocator::TryFind<rooms::DeeplinkJoinHandler>();
+    if (!rooms) return Log::Warning("[DeepLinkManager] Room deeplink join handler is not ready.");
+    rooms->TryJoin(url);
+}
+
+void HandleJoinLobbyDeepLink(Component& owner, const std::string& lobbySimpleId) {
+    Log::Info("HandleJoinLobbyDeepLink:{}", lobbySimpleId);
+    Field<data::OpenedUsingLobbyDeepLink>().SetValue(lobbySimpleId);
+    if (Field<data::LastFriendlyLobbyID>().value.empty()) {
+        owner.RunAfter(secondsBeforeJoining, [lobbySimpleId] { JoinLobbyWithDeepLink(lobbySimpleId); });
+        return;
+    }
+    data::OpenMessagePopup().Setup(
+        "خطا",
+        "شما در حال حاضر در یک اتاق قرار دارید. ابتدا از این اتاق خارج شده سپس از طریق لینک وارد اتاق جدید شوید.",
+        "باشه", data::DialogDto::defaultCaption, [] {});
+}
+
+void HandleJoinSpectatorDeepLink(Component& owner, const std::string& matchId) {
+    Log::Info("HandleJoinSpectatorDeepLink:{}", matchId);
+    Field<data::OpenedUsingSpectatorDeepLink>().SetValue(matchId);
+    Field<data::LastSpectatingID>().SetValue(matchId);
+    owner.RunAfter(secondsBeforeJoining, [matchId] { JoinSpectatorWithDeepLink(matchId); });
+}
+
+}  // namespace
+
+void ClientWiring::OpenLink(Component& owner, const DeepLink& link, const std::string& url) {
+    if (link.section == DeepLink::roomInviteSection) HandleRoomInviteDeepLink(url);
+    if (link.Is(DeepLinkType::ZarinpalShop)) HandleZarinPalShopDeepLink(link);
+    if (link.Is(DeepLinkType::FallbackMarket)) HandleFallbackMarketDeepLink(link);
+    if (link.parameters.empty()) return;
+
+    const std::string& value = link.parameters.front().second;
+    if (link.Is(DeepLinkType::Referral)) HandleReferralDeepLink(value);
+    if (link.Is(DeepLinkType::JoinLobby)) HandleJoinLobbyDeepLink(owner, value);
+    if (link.Is(DeepLinkType::JoinSpectator)) HandleJoinSpectatorDeepLink(owner, value);
+}
+
+}  // namespace dezaz::foundation

@@ -1,0 +1,49 @@
+#include "classic/reports/ReportManager.h"
+#include "data/analytics/rating/Popup_RateApp.h"
+#include "data/analytics/rating/RateAppHandler.h"
+#include "foundation/app/ClientWiring.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/startup/StartupPopups.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/inbox/InboxManager.h"
+#include "meta/rewards/Popup_ClaimPackage.h"
+#include "meta/rewards/RewardServices.h"
+
+namespace dezaz::foundation {
+namespace {
+
+constexpr int rewardPackagesPriority = 130;
+constexpr int ratingPriority = 160;
+constexpr int mailAndBanPriority = 180;
+
+void ShowRatePopupIfNeeded() {
+    if (!ServiceLocator::Find<data::RateAppHandler>().MustShowRatePopup()) return;
+    Popups().EnqueuePopup<data::Popup_RateApp>(ratingPriority, [](data::Popup_RateApp& popup) { popup.Setup(); });
+}
+
+void OnGetRewardPackagesComplete() {
+    const auto packages = ServiceLocator::Find<meta::PackageClaimerService>().GetAllUnclaimedPackages();
+    if (packages.empty()) return;
+    Popups().EnqueuePopup<meta::Popup_ClaimPackage>(
+        rewardPackagesPriority, [packages](meta::Popup_ClaimPackage& popup) { popup.Setup(packages); });
+}
+
+void ShowMandatoryMailsThenBan(const Action& onDone) {
+    const Action showBan = [onDone] {
+        ServiceLocator::Find<classic::ReportManager>().ShowBanPopupIFHasNotShowedYet();
+        onDone();
+    };
+    auto* inbox = ServiceLocator::TryFind<meta::InboxManager>();
+    inbox ? inbox->ShowMailPopupIFIsThereMandetory(showBan) : showBan();
+}
+
+}  // namespace
+
+void ClientWiring::QueueMainMenuPopups() {
+    ShowRatePopupIfNeeded();
+    ServiceLocator::Find<meta::PackageClaimerService>().GetRewardPackages(OnGetRewardPackagesComplete, {});
+    Popups().EnqueueAction(mailAndBanPriority, ShowMandatoryMailsThenBan);
+    DisplayPopupsFor(MessagePopupFromServerPlace::MainMenu, {});
+}
+
+}  // namespace dezaz::foundation

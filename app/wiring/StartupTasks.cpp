@@ -1,0 +1,204 @@
+#include "classic/reports/GetReasonsRequest.h"
+#include "classic/reports/ReportManager.h"
+#include "classic/xp/IXpSystemActivationService.h"
+#include "classic/xp/XpLevelService.h"
+#include "classic/xp/XpRepository.h"
+#include "data/services/cache/FeatureVersionContainerService.h"
+#include "data/user/services/UserServices.h"
+#include "engine/base/Log.h"
+#include "foundation/app/ClientWiring.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/startup/FeatureInitBufferService.h"
+#include "match/items/MatchItemDataGetterRequestService.h"
+#include "match/link/GameServerConnectionService.h"
+#include "meta/inbox/InboxManager.h"
+#include "meta/inbox/InboxSummary.h"
+#include "meta/matchentry/MatchJoinFlowHandlerService.h"
+#include "meta/matchentry/MatchTypeDataProviderService.h"
+#include "meta/rewards/RewardServices.h"
+#include "meta/seasonpass/SeasonPassDataGetterRequestService.h"
+#include "meta/sponsors/SponsoredAdService.h"
+#include "meta/supporters/AdvanceSupporterServices.h"
+#include "server/account/EmailAuthentication_Service.h"
+#include "shop/feature/AdManager.h"
+#include "shop/feature/ShopCommonConfigurationGetterRequester.h"
+#include "shop/inventory/InventoryServices.h"
+#include "shop/offers/OfferServices.h"
+#include "social/clans/ClanBaseData.h"
+
+namespace dezaz::foundation {
+namespace {
+
+template <class T>
+T& Located() {
+    return ServiceLocator::Find<T>();
+}
+
+void GetLoginReward(Action onComplete, Action) {
+    onComplete();
+    Located<server::EmailAuthentication_Service>().SendGettingRewardRequest();
+}
+
+void ConnectToGameServer(Action onComplete, Action) {
+    auto* gameServer = ServiceLocator::TryFind<match::GameServerConnectionService>();
+    data::ReportOutcome(gameServer ? gameServer->ConnectAsync() : Task<>(), onComplete, onComplete);
+}
+
+void GetUserModelData(Action onComplete, Action onFail) {
+    Located<data::UserModelDataGetterRequestService>().SendUserDataGetterRequest(onComplete, onFail);
+}
+
+void GetShopConfiguration(Action onComplete, Action onFail) {
+    const auto afterMarkingReady = [](Action next) {
+        return [next] {
+            Located<FeatureInitBufferService>().MarkReady(feature_keys::shopConfiguration);
+            next();
+        };
+    };
+    Located<shop::ShopCommonConfigurationGetterRequester>().SendRequest(afterMarkingReady(onComplete),
+                                                                        afterMarkingReady(onFail));
+}
+
+void GetSeasonPassData(Action onComplete, Action) {
+    Located<meta::SeasonPassDataGetterRequestService>().SendSeasonPassDataGetterRequest(onComplete, onComplete);
+}
+
+void GetVideoRewardPackageAmount(Action onComplete, Action onFail) {
+    Located<shop::AdManager>().GetVideoRewardPackageInfo(onComplete, onFail);
+}
+
+void GetPopupReportReasonsRequest(Action onComplete, Action onFail) {
+    const auto keepReasons = [onComplete](const classic::GetReasonsResponseData& response) {
+        Located<classic::ReportManager>().SetReasonList(response.GetReasonsList());
+        onComplete();
+    };
+    std::make_shared<classic::GetReasonsRequest>()->SendRequest(keepReasons,
+                                                                [onFail](const std::string&) { onFail(); });
+}
+
+void GetSpecialOfferData(Action onComplete, Action onFail) {
+    Located<shop::SpecialOfferManager>().GetSpecialOfferItemsRequest(onComplete, onFail);
+}
+
+void GetMatchTypes(Action onComplete, Action onFail) {
+    Located<meta::MatchJoinFlowHandlerService>().GetMatchTypes(onComplete, onFail);
+}
+
+void GetInboxSummeryData(Action onComplete, Action onFail) {
+    Located<meta::InboxSummary>().GetSummaryFromServer(onComplete, onFail);
+}
+
+void GetInboxImagesFromServer(Action onComplete, Action) {
+    if (auto* inbox = ServiceLocator::TryFind<meta::InboxManager>()) inbox->DownloadAndSaveInboxImages();
+    onComplete();
+}
+
+void GetSponsoredAdDatas(Action onComplete, Action onFail) {
+    data::ReportOutcome(Located<meta::SponsoredAdService>().Load(), onComplete, [onFail] {
+        Log::Info("Couldn't get sponsored ad data");
+        onFail();
+    });
+}
+
+void GetStarterPackData(Action onComplete, Action) {
+    Located<shop::StarterPackDataGetterRequestService>().SendStarterPackDataGetterRequest(onComplete, onComplete);
+}
+
+void GetInventoryData(Action onComplete, Action) {
+    onComplete();
+    Located<shop::InventoryDataSorterService>().InitializeAsync();
+}
+
+void GetMatchItemsData(Action onComplete, Action onFail) {
+    Located<match::MatchItemDataGetterRequestService>().SendMatchItemDataGetterRequest(onComplete, onFail);
+}
+
+void GetDailyRewardData(Action onComplete, Action) {
+    Located<meta::DailyRewardDataGetterRequestService>().SendDailyRewardDataGetterRequest(onComplete, onComplete);
+}
+
+// For a load without which the game can be played.
+Task<> CompleteEitherWay(Task<> load, const char* logPrefix, Action onComplete) {
+    try {
+        co_await load;
+    } catch (const Error& failure) {
+        Log::Info("{}{}", logPrefix, failure.what());
+    }
+    onComplete();
+}
+
+Task<> LoadXpLevels() {
+    using Levels = std::vector<classic::XpLevelData>;
+    constexpr auto cachedAs = data::FeatureConfigType::XpActsData;
+    std::optional<Levels> levels = data::FeatureConfigs().GetCurrent<Levels>(cachedAs);
+    if (!levels) {
+        const JsonNode reply = co_await data::FetchObject("/api/maturity_level/");
+        Expect(reply["results"].IsArray(), "The reply lists no levels");
+        levels = *FromJson<Levels>(reply["results"]);
+        data::FeatureConfigs().CacheFeatureConfig(cachedAs, *levels);
+    }
+    Located<classic::IXpLevelService>().SetLevelData(std::move(*levels));
+}
+
+void GetXpLevelDataFromServer(Action onComplete, Action) {
+    CompleteEitherWay(LoadXpLevels(), "xp : ", onComplete);
+}
+
+Task<> LoadRoleActs() {
+    const JsonNode reply = co_await data::FetchObject("/api/match/type/6/acts/?page_size=500");
+    Log::Info("[GetActDataFromServer] : {}", reply.Dump());
+    Located<classic::XpRepository>().actionOutcomes = *FromJson<std::vector<classic::ActXpDto>>(reply["results"]);
+}
+
+void GetActDataFromServer(Action onComplete, Action) {
+    CompleteEitherWay(LoadRoleActs(), "[GetActDataFromServer] : ", onComplete);
+}
+
+Task<> LoadMatchConfiguration() {
+    const JsonNode reply = co_await data::FetchObject("/api/match/configuration/");
+    Located<classic::IXpSystemActivationService>().SetActivationState(reply["maturity_system_availability"].AsBool());
+    Located<meta::MatchTypeDataProviderService>().matchConfigurationData = reply;
+}
+
+void GetMatchConfigurationFromServer(Action onComplete, Action) {
+    data::ReportOutcome(LoadMatchConfiguration(), onComplete, [onComplete] {
+        Located<classic::IXpSystemActivationService>().SetActivationState(false);
+        onComplete();
+    });
+}
+
+void GetClanBaseData(Action onComplete, Action onFail) {
+    Located<social::ClanBaseData>().SendClanBaseDataRequest(onComplete, onFail);
+}
+
+void GetAdvanceSupporterData(Action onComplete, Action onFail) {
+    Located<meta::AdvanceSupporterDataGetterRequesterService>().FetchAdvanceSupportDataFromServer(onComplete, onFail);
+}
+
+}  // namespace
+
+std::vector<StartupTask> ClientWiring::StartupTasks() {
+    return {GetLoginReward,
+            ConnectToGameServer,
+            GetUserModelData,
+            GetShopConfiguration,
+            GetSeasonPassData,
+            GetVideoRewardPackageAmount,
+            GetPopupReportReasonsRequest,
+            GetSpecialOfferData,
+            GetMatchTypes,
+            GetInboxSummeryData,
+            GetInboxImagesFromServer,
+            GetSponsoredAdDatas,
+            GetStarterPackData,
+            GetInventoryData,
+            GetMatchItemsData,
+            GetDailyRewardData,
+            GetXpLevelDataFromServer,
+            GetActDataFromServer,
+            GetMatchConfigurationFromServer,
+            GetClanBaseData,
+            GetAdvanceSupporterData};
+}
+
+}  // namespace dezaz::foundation

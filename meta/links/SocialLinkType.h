@@ -1,8 +1,0 @@
-#pragma once
-
-namespace dezaz::meta {
-
-// The networks on which following the game earns a one-off reward.
-enum class SocialLinkType { Telegram, Instagram };
-
-}  // namespace dezaz::meta

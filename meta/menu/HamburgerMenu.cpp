@@ -1,0 +1,206 @@
+#include "meta/menu/HamburgerMenu.h"
+
+#include "classic/reports/ReportManager.h"
+#include "classic/xp/IXpSystemActivationService.h"
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/messages/Popup_Message.h"
+#include "engine/device/Device.h"
+#include "engine/graphics/CanvasGroup.h"
+#include "engine/graphics/Graphic.h"
+#include "engine/graphics/GraphicTweens.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/tween/Tweens.h"
+#include "foundation/app/ApplicationEvents.h"
+#include "foundation/app/MicroEvents.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/PopupsByName.h"
+#include "foundation/ui/navigation/PageEvents.h"
+#include "meta/history/MatchHistoryService.h"
+#include "meta/inbox/InboxManager.h"
+#include "meta/menu/VideoTutorialOption_HamburgerMenu.h"
+#include "server/account/UserAccountManager.h"
+
+namespace dezaz::meta {
+namespace {
+
+namespace menu_popups {
+constexpr char socialLinks[] = "Popup_SocialMediaLinks";
+constexpr char settings[] = "Popup_UserCostumeSettings_Settings";
+constexpr char giftCode[] = "Popup_GiftCode";
+constexpr char feedback[] = "Popup_Feedback";
+constexpr char xpTutorial[] = "Popup_XpTutorial";
+constexpr char tutorial[] = "Popup_Tutorial";
+constexpr char rules[] = "Popup_Rules";
+}  // namespace menu_popups
+
+}  // namespace
+
+REFLECT(HamburgerMenu, Base(foundation::Page), contentTransform, entries, backdrop, videoTutorialOption,
+        videoTutorialAddress, Operation(BackButton), Operation(CloseMoreMenu), Operation(OnMatchHistoryPressed),
+        Operation(OnSocialMediaLinksPressed), Operation(OnSettingButtonPressed), Operation(OnGiftCodeButtonPressed),
+        Operation(OnVideoTutorialPressed), Operation(OnFeedbackPressed), Operation(OnInboxPressed),
+        Operation(OnXpScoresPressed), Operation(OnReportReasons), Operation(OnTextTutorialPressed),
+        Operation(OnUpdateDataButtonPressed), Operation(OnRulesButtonPressed), Operation(LogoutButton))
+
+void HamburgerMenu::Setup() {
+    HideAbsentEntries();
+    contentTransform->GetTransform().SetScale(0);
+    backdrop->SetAlpha(0);
+    // The entries grow out from under the finger, where the second half of a double tap would hit one.
+    entries->SetBlocksTouches(false);
+    Animate(1, [this] { entries->SetBlocksTouches(true); });
+    foundation::Events().Register(this);
+}
+
+void HamburgerMenu::HideAbsentEntries() const {
+    const auto* xp = foundation::ServiceLocator::TryFind<classic::IXpSystemActivationService>();
+    const std::pair<const char*, bool> presence[] = {
+        {"matchHistory", foundation::ServiceLocator::TryFind<meta::MatchHistoryService>()},
+        {"inbox", foundation::ServiceLocator::TryFind<meta::InboxManager>()},
+        {"reportReasons", foundation::ServiceLocator::TryFind<classic::ReportManager>()},
+        {"xpTutorialPopup", xp && xp->IsActive() && foundation::HasPopup(menu_popups::xpTutorial)},
+        {"socialLinks", foundation::HasPopup(menu_popups::socialLinks)},
+        {"settings", foundation::HasPopup(menu_popups::settings)},
+        {"giftCode", foundation::HasPopup(menu_popups::giftCode)},
+        {"feedback", foundation::HasPopup(menu_popups::feedback)},
+        {"textTutorial", foundation::HasPopup(menu_popups::tutorial)},
+        {"rules", foundation::HasPopup(menu_popups::rules)},
+    };
+    for (const auto& [name, isPresent] : presence) Ref(entries->GetObject().Find(name))->SetActive(isPresent);
+}
+
+void HamburgerMenu::Animate(float scale, Action onDone) {
+    constexpr float seconds = 0.5f, backdropAlpha = 0.6f;
+    isAnimation_ = true;
+    Tweens::KillAll(this);
+    Sequence(this)
+        .Append(Tweens::Scale(*contentTransform, scale, seconds))
+        .Join(Tweens::Fade(*backdrop, scale * backdropAlpha, seconds))
+        .OnComplete([this, onDone = std::move(onDone)] {
+            isAnimation_ = false;
+            Call(onDone);
+        });
+}
+
+void HamburgerMenu::CloseWithAnimation() {
+    if (!entries->IsInteractable()) return;
+    entries->SetInteractable(false);
+    Animate(0, [this] { Back(); });
+}
+
+void HamburgerMenu::BackButton() {
+    if (!isAnimation_) CloseWithAnimation();
+}
+
+void HamburgerMenu::OnEvent(const foundation::GameEvent& event, Object*) {
+    if (event.Is<foundation::PageWasChangedEvent>()) Close();
+}
+
+void HamburgerMenu::LeaveFor(std::string_view popupName) {
+    CloseWithAnimation();
+    foundation::OpenPopupNamed(popupName);
+}
+
+void HamburgerMenu::Raise(const foundation::GameEvent& event) {
+    foundation::Events().Propagate(event, this);
+}
+
+void HamburgerMenu::OnMatchHistoryPressed() {
+    constexpr int itemsCount = 10;
+    auto& history = foundation::ServiceLocator::Find<meta::MatchHistoryService>();
+    Raise(foundation::micro_events::VisitMatchHistoryPage());
+    data::Overlay().StartShowingLoadingOverlay();
+    const auto show = [this] {
+        CloseWithAnimation();
+        foundation::ServiceLocator::Find<meta::MatchHistoryService>().OpenMatchHistoryPopup();
+    };
+    history.RequestMatchHistory(itemsCount, data::AfterOverlay(Bind(this, show)),
+                                data::AfterOverlay(Bind(this, &HamburgerMenu::OnMatchHistoryFailed)));
+}
+
+void HamburgerMenu::OnMatchHistoryFailed() {
+    data::OpenMessagePopup()
+        .Setup({.Title = data::DialogTexts::title_DataError,
+                .Content = data::DialogTexts::message_DataError,
+                .ConfirmButtonTitle = data::DialogTexts::confirmButtonTitle_DataError,
+                .ConfirmButtonAction = Bind(this, &HamburgerMenu::OnMatchHistoryPressed),
+                .MustDisableBackgroundButton = true})
+        ->DisableBackButton();
+}
+
+void HamburgerMenu::OnSocialMediaLinksPressed() {
+    LeaveFor(menu_popups::socialLinks);
+}
+
+void HamburgerMenu::OnSettingButtonPressed() {
+    LeaveFor(menu_popups::settings);
+    Raise(foundation::micro_events::VisitSettingPage());
+}
+
+void HamburgerMenu::OnGiftCodeButtonPressed() {
+    LeaveFor(menu_popups::giftCode);
+    Raise(foundation::micro_events::VisitGiftCodePage());
+}
+
+void HamburgerMenu::OnVideoTutorialPressed() {
+    Raise(foundation::micro_events::VisitVideoTutorialPage());
+    CloseWithAnimation();
+    if (videoTutorialAddress.empty()) return videoTutorialOption->OnOptionClicked();
+    Device::Launcher().OpenUrl(videoTutorialAddress);
+}
+
+void HamburgerMenu::OnFeedbackPressed() {
+    LeaveFor(menu_popups::feedback);
+    Raise(foundation::micro_events::VisitReportProblemPage());
+}
+
+void HamburgerMenu::OnInboxPressed() {
+    CloseWithAnimation();
+    Raise(foundation::micro_events::VisitInboxPage());
+    foundation::ServiceLocator::Find<meta::InboxManager>().GetSummaryFromServerAndShowInboxPopup([] {}, [] {});
+}
+
+void HamburgerMenu::OnXpScoresPressed() {
+    LeaveFor(menu_popups::xpTutorial);
+}
+
+void HamburgerMenu::OnReportReasons() {
+    CloseWithAnimation();
+    foundation::ServiceLocator::Find<classic::ReportManager>().OpenReportReasonsInformation();
+}
+
+void HamburgerMenu::OnTextTutorialPressed() {
+    Raise(foundation::micro_events::VisitTextTutorialPage());
+    LeaveFor(menu_popups::tutorial);
+}
+
+void HamburgerMenu::OnUpdateDataButtonPressed() {
+    auto& account = foundation::ServiceLocator::Find<server::UserAccountManager>();
+    const Action finish = data::AfterOverlay(Bind(this, &HamburgerMenu::CloseWithAnimation));
+    data::Overlay().StartShowingLoadingOverlay();
+    account.GetThisUserProfile(finish, finish);
+}
+
+void HamburgerMenu::OnRulesButtonPressed() {
+    LeaveFor(menu_popups::rules);
+    Raise(foundation::micro_events::VisitRulesPage());
+}
+
+// The dialog's confirm button is the one that stays.
+void HamburgerMenu::LogoutButton() {
+    data::OpenMessagePopup().Setup(data::DialogTexts::title_Logout, data::DialogTexts::message_Logout,
+                                   data::DialogTexts::confirmButtonTitle_Logout,
+                                   data::DialogTexts::cancelButtonTitle_Logout,
+                                   Bind(this, &HamburgerMenu::CloseWithAnimation), Bind(this, &HamburgerMenu::LogOut));
+}
+
+void HamburgerMenu::LogOut() {
+    CloseWithAnimation();
+    Raise(foundation::UserLogout());
+    auto& account = foundation::ServiceLocator::Find<server::UserAccountManager>();
+    account.SignoutOfTheGame();
+    account.WipeDataAndGoToTheSignupSigninFlowAgain();
+}
+
+}  // namespace dezaz::meta

@@ -5,6 +5,7 @@
 #include "engine/scene/Scene.h"
 #include "foundation/app/ClientWiring.h"
 #include "foundation/app/EventManager.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/links/DeepLink.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
@@ -37,7 +38,7 @@ void OpenJoinedLobby(const server::OtherUserProfileResponseData& owner) {
 
 void JoinLobbyWithDeepLink(const std::string& lobbySimpleId) {
     const std::optional<int> lobbyId = ParseInt(lobbySimpleId);
-    auto* lobbies = ServiceLocator::TryFind<meta::FriendlyMatchJoinFlowHandlerService>();
+    auto* lobbies = IfBuilt<meta::FriendlyMatchJoinFlowHandlerService>();
     if (!lobbyId || !lobbies) return;
     const auto onAllowed = [] {
         const auto request =
@@ -77,7 +78,7 @@ void HandleFallbackMarketDeepLink(const DeepLink& link) {
 
 // The task logs its own failure.
 void HandleRoomInviteDeepLink(const std::string& url) {
-    auto* rooms = ServiceLocator::TryFind<rooms::DeeplinkJoinHandler>();
+    auto* rooms = IfBuilt<rooms::DeeplinkJoinHandler>();
     if (!rooms) return Log::Warning("[DeepLinkManager] Room deeplink join handler is not ready.");
     rooms->TryJoin(url);
 }

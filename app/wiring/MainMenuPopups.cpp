@@ -2,9 +2,11 @@
 #include "data/analytics/rating/Popup_RateApp.h"
 #include "data/analytics/rating/RateAppHandler.h"
 #include "foundation/app/ClientWiring.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/StartupPopups.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/PopupPriorities.h"
 #include "meta/inbox/InboxManager.h"
 #include "meta/rewards/Popup_ClaimPackage.h"
 #include "meta/rewards/RewardServices.h"
@@ -12,20 +14,17 @@
 namespace dezaz::foundation {
 namespace {
 
-constexpr int rewardPackagesPriority = 130;
-constexpr int ratingPriority = 160;
-constexpr int mailAndBanPriority = 180;
-
 void ShowRatePopupIfNeeded() {
     if (!ServiceLocator::Find<data::RateAppHandler>().MustShowRatePopup()) return;
-    Popups().EnqueuePopup<data::Popup_RateApp>(ratingPriority, [](data::Popup_RateApp& popup) { popup.Setup(); });
+    Popups().EnqueuePopup<data::Popup_RateApp>(popup_priorities::rating,
+                                               [](data::Popup_RateApp& popup) { popup.Setup(); });
 }
 
 void OnGetRewardPackagesComplete() {
     const auto packages = ServiceLocator::Find<meta::PackageClaimerService>().GetAllUnclaimedPackages();
     if (packages.empty()) return;
     Popups().EnqueuePopup<meta::Popup_ClaimPackage>(
-        rewardPackagesPriority, [packages](meta::Popup_ClaimPackage& popup) { popup.Setup(packages); });
+        popup_priorities::rewardPackages, [packages](meta::Popup_ClaimPackage& popup) { popup.Setup(packages); });
 }
 
 void ShowMandatoryMailsThenBan(const Action& onDone) {
@@ -33,7 +32,7 @@ void ShowMandatoryMailsThenBan(const Action& onDone) {
         ServiceLocator::Find<classic::ReportManager>().ShowBanPopupIFHasNotShowedYet();
         onDone();
     };
-    auto* inbox = ServiceLocator::TryFind<meta::InboxManager>();
+    auto* inbox = IfBuilt<meta::InboxManager>();
     inbox ? inbox->ShowMailPopupIFIsThereMandetory(showBan) : showBan();
 }
 
@@ -42,7 +41,7 @@ void ShowMandatoryMailsThenBan(const Action& onDone) {
 void ClientWiring::QueueMainMenuPopups() {
     ShowRatePopupIfNeeded();
     ServiceLocator::Find<meta::PackageClaimerService>().GetRewardPackages(OnGetRewardPackagesComplete, {});
-    Popups().EnqueueAction(mailAndBanPriority, ShowMandatoryMailsThenBan);
+    Popups().EnqueueAction(popup_priorities::mailAndBan, ShowMandatoryMailsThenBan);
     DisplayPopupsFor(MessagePopupFromServerPlace::MainMenu, {});
 }
 

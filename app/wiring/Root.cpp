@@ -1,6 +1,7 @@
 #include "engine/scene/Component.h"
 #include "foundation/app/ClientWiring.h"
 #include "foundation/app/LayerManagers.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/rewards/RewardServices.h"
 #include "meta/seasonpass/SeasonPassMenuService.h"
@@ -25,13 +26,11 @@ void ClientWiring::OnRootReady(Component& root) {
 }
 
 void ClientWiring::OnSplashShown() {
-    if (auto* seasonPass = ServiceLocator::TryFind<meta::SeasonPassMenuService>())
-        seasonPass->CreateCurrencyMetaUpdater();
+    if (auto* seasonPass = IfBuilt<meta::SeasonPassMenuService>()) seasonPass->CreateCurrencyMetaUpdater();
 }
 
 void ClientWiring::ResetStarterPack() {
-    if (auto* starterPack = ServiceLocator::TryFind<shop::StarterPackRetrieverService>())
-        starterPack->ResetStarterPack();
+    if (auto* starterPack = IfBuilt<shop::StarterPackRetrieverService>()) starterPack->ResetStarterPack();
 }
 
 shop::AdManager& LayerOneManager::GetAdManager() {

@@ -7,6 +7,7 @@
 #include "data/user/services/UserServices.h"
 #include "engine/base/Log.h"
 #include "foundation/app/ClientWiring.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/FeatureInitBufferService.h"
 #include "match/items/MatchItemDataGetterRequestService.h"
@@ -40,7 +41,7 @@ void GetLoginReward(Action onComplete, Action) {
 }
 
 void ConnectToGameServer(Action onComplete, Action) {
-    auto* gameServer = ServiceLocator::TryFind<match::GameServerConnectionService>();
+    auto* gameServer = IfBuilt<match::GameServerConnectionService>();
     data::ReportOutcome(gameServer ? gameServer->ConnectAsync() : Task<>(), onComplete, onComplete);
 }
 
@@ -89,7 +90,7 @@ void GetInboxSummeryData(Action onComplete, Action onFail) {
 }
 
 void GetInboxImagesFromServer(Action onComplete, Action) {
-    if (auto* inbox = ServiceLocator::TryFind<meta::InboxManager>()) inbox->DownloadAndSaveInboxImages();
+    if (auto* inbox = IfBuilt<meta::InboxManager>()) inbox->DownloadAndSaveInboxImages();
     onComplete();
 }
 

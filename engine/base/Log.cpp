@@ -68,6 +68,11 @@ void Exception(const std::exception& exception) {
 void SetEnabled(bool enabled) {
     State().enabled = enabled;
 }
+bool IsTracing() {
+    static const bool isTracing = std::getenv("DEZAZ_TRACE") != nullptr;
+    return isTracing;
+}
+
 bool IsEnabled() {
     return State().enabled || State().kept;
 }

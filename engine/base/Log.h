@@ -25,6 +25,13 @@ void Info(std::string_view pattern, const Arguments&... arguments) {
     Write(LogKind::Log, Format(pattern, arguments...));
 }
 
+// Routine lines, which would drown a failure's cause. They are written only when DEZAZ_TRACE is set.
+bool IsTracing();
+template <class... Arguments>
+void Trace(std::string_view pattern, const Arguments&... arguments) {
+    if (IsTracing()) Info(pattern, arguments...);
+}
+
 template <class... Arguments>
 void Warning(std::string_view pattern, const Arguments&... arguments) {
     Write(LogKind::Warning, Format(pattern, arguments...));

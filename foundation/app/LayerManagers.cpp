@@ -1,9 +1,9 @@
 #include "foundation/app/LayerManagers.h"
 
-#include "engine/base/Log.h"
 #include "engine/reflect/TypeInfo.h"
 #include "foundation/app/LayerManagerConfig.h"
 #include "foundation/app/LayerTables.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/app/UnityConfigurationManager.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 
@@ -26,7 +26,7 @@ void BaseLayerManager::Install(std::span<const std::string_view> installers) {
 
 void BaseLayerManager::Install(std::string_view name, std::shared_ptr<const Object> configuration) {
     const auto installer = InstallerRegistration::Create(name);
-    if (!installer) return Log::Info("[ServiceInstallers]: Skipped {}: not in this build", name);
+    if (!installer) return ExpectNotBuiltYet(name);
     installer->SetConfiguration(std::move(configuration));
     installer->Install();
 }

@@ -21,7 +21,7 @@ void AbstractSingleServiceInstaller::RegisterAndLog(std::shared_ptr<Object> serv
         ServiceLocator::Init();
     }
     ServiceLocator::Register(service);
-    Log::Info("[ServiceInstallers]: Installed service: [{}]", TypeOf(*service).Name());
+    Log::Trace("[ServiceInstallers]: Installed service: [{}]", TypeOf(*service).Name());
 }
 
 void AbstractSingleServiceInstaller::Uninstall(const Object* service) {

@@ -4,11 +4,11 @@
 #include "data/services/messages/Popup_Message.h"
 #include "engine/loop/Application.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/PopupPriorities.h"
 
 namespace dezaz::foundation {
 
 void DisplayPopupsFor(MessagePopupFromServerPlace place, Action onClose) {
-    constexpr int serverMessagePriority = 300;
     std::vector<MessagePopupFromServer> messages = data::CommonConfigDataCollector::PopupsList();
     std::erase_if(messages, [place](const MessagePopupFromServer& message) { return message.place != place; });
     if (messages.empty()) return Call(onClose);
@@ -20,7 +20,7 @@ void DisplayPopupsFor(MessagePopupFromServerPlace place, Action onClose) {
             if (--*unconfirmed == 0) Call(onClose);
         };
         Popups().EnqueuePopup<data::Popup_Message>(
-            serverMessagePriority, [message, confirm](data::Popup_Message& popup) {
+            popup_priorities::serverMessage, [message, confirm](data::Popup_Message& popup) {
                 popup.Setup(message.title, message.message, message.confirmButtonText, data::DialogDto::defaultCaption,
                             confirm);
                 popup.DisableBackgroundClose()->DisableBackButton();

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// The header and its menu lead to many features, and name their popups so as to depend on none of them.
+// For the popups of NotBuiltYet.cpp. One that exists is opened by its type.
 
 namespace dezaz::foundation {
 

@@ -5,6 +5,7 @@
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/toast/ToastController.h"
 #include "meta/liveops/LiveOpsEvents.h"
@@ -17,7 +18,7 @@ void LiveOpsButtonController::Setup(const LiveOpsElement& liveOpsInfo, Action st
                                     int eventOrder) {
     text->SetText(liveOpsInfo.name);
     open_ = [=] {
-        auto* screens = foundation::ServiceLocator::TryFind<LiveOpsScreens>();
+        auto* screens = foundation::IfBuilt<LiveOpsScreens>();
         screens ? screens->ShowMainPopup(liveOpsInfo, startMatchmakingCallback, eventOrder)
                 : foundation::Toast(foundation::comingSoonText);
     };

@@ -22,10 +22,12 @@
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/app/GlobalMonoBehaviour.h"
 #include "foundation/app/MicroEvents.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/FeatureInitBufferService.h"
 #include "foundation/startup/GameStartupEvents.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/PopupPriorities.h"
 #include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/main/LiveNotificationService.h"
@@ -48,9 +50,6 @@ using foundation::ServiceLocator;
 
 namespace {
 
-constexpr int namePopupPriority = 190;
-constexpr int specialOfferPriority = 110;
-
 bool IsFirstSession() {
     return Field<data::IsThisUsersFirstGameplaySession>().GetBool();
 }
@@ -72,17 +71,17 @@ void RefreshWallet(Ref<Object> page) {
 
 void AskForMissingName() {
     if (!Field<data::ProfileName>().value.empty()) return;
-    foundation::Popups().EnqueuePopup<Popup_EnterName>(namePopupPriority, [](Popup_EnterName& popup) {
+    foundation::Popups().EnqueuePopup<Popup_EnterName>(foundation::popup_priorities::name, [](Popup_EnterName& popup) {
         if (IsFirstSession()) Events().Propagate(foundation::micro_events::NameAndRulesFunnel(), &popup);
     });
 }
 
 void StartNextMatchOrShowNewOffer() {
     if (Flags().MustFindMatchAutomatically) {
-        auto* matches = ServiceLocator::TryFind<MatchEntryService>();
+        auto* matches = foundation::IfBuilt<MatchEntryService>();
         if (matches) matches->RequestToRejoinMatchClientAuthoritative();
     } else if (std::exchange(Flags().IsFirstTimeGettingOccasionalOffer, false) && !IsFirstSession()) {
-        foundation::Popups().EnqueuePopupRequest(specialOfferPriority,
+        foundation::Popups().EnqueuePopupRequest(foundation::popup_priorities::specialOffer,
                                                  [] { return foundation::OpenPopupNamed("Popup_SpecialOffer"); });
     }
 }
@@ -90,7 +89,7 @@ void StartNextMatchOrShowNewOffer() {
 // True when the player is on his way back to a server-run match.
 Task<bool> RejoinUnfinishedMatch() {
     Log::Info("_#100 Starting ZuraCheckRejoinAutomatically");
-    auto* matches = ServiceLocator::TryFind<MatchEntryService>();
+    auto* matches = foundation::IfBuilt<MatchEntryService>();
     if (!matches) co_return false;
     co_return co_await matches->RejoinToZura();
 }
@@ -115,7 +114,7 @@ void CollectServerAnalyticsOnce() {
 
 Task<> OfferGiftedBanners(Ref<Object> page) {
     Events().Propagate(UpdateDraftedSupportsIconView(), page.Get());
-    const Ref<UnusedBannersService> banners = ServiceLocator::TryFind<UnusedBannersService>();
+    const Ref<UnusedBannersService> banners = foundation::IfBuilt<UnusedBannersService>();
     if (!banners) co_return;
     const std::vector<int> unused = co_await banners->Request("?reason=honorary&reason=reward");
     for (const int id : unused) {
@@ -139,13 +138,13 @@ void State_Main::OnCreated() {
 
 Task<> State_Main::Start() {
     RefreshWallet(this);
-    if (auto* notifications = ServiceLocator::TryFind<LiveNotificationService>()) {
+    if (auto* notifications = foundation::IfBuilt<LiveNotificationService>()) {
         notifications->RequestLiveNotifications(Bind(this, &State_Main::UpdateShopBadge));
     }
     ServiceLocator::Find<server::UserAccountManager>().GetThisUserProfile({}, {});
     AskForMissingName();
     if (!Field<data::IsNotFirstTimeOpeningGame>().value) Field<data::IsNotFirstTimeOpeningGame>().SetValue(true);
-    if (auto* seasonPass = ServiceLocator::TryFind<SeasonPassMenuService>()) {
+    if (auto* seasonPass = foundation::IfBuilt<SeasonPassMenuService>()) {
         seasonPass->CreateNoticePresenters();
         seasonPass->SetupIndicator(*progress);
     }
@@ -153,7 +152,7 @@ Task<> State_Main::Start() {
     StartNextMatchOrShowNewOffer();
 
     const bool isRejoining = co_await RejoinUnfinishedMatch();
-    auto* matches = ServiceLocator::TryFind<MatchEntryService>();
+    auto* matches = foundation::IfBuilt<MatchEntryService>();
     if (matches && !isRejoining) matches->CheckRejoinAutomatically();
     Events().Propagate(foundation::MainMenuLoaded_GameStartupEvent(), this);
     Flags().IsMainMenuLoaded = true;
@@ -190,7 +189,7 @@ void State_Main::OnEvent(const foundation::GameEvent& event, Object*) {
         isShopPageOpened = false;
         UpdateShopBadge();
     } else if (event.Is<foundation::MainMenuLoaded_GameStartupEvent>()) {
-        if (auto* matches = ServiceLocator::TryFind<MatchEntryService>()) matches->CheckLobbyDeepLinkAndRejoin();
+        if (auto* matches = foundation::IfBuilt<MatchEntryService>()) matches->CheckLobbyDeepLinkAndRejoin();
     } else if (const auto* change = event.As<foundation::PageChangedEvent>()) {
         if (change->page != foundation::GamePages::HOME) return;
         giftCoroutine.Stop();
@@ -200,7 +199,7 @@ void State_Main::OnEvent(const foundation::GameEvent& event, Object*) {
 
 void State_Main::UpdateShopBadge() {
     if (!shopBadgeNotificationObject || !shopBadgeNotificationValue) return;
-    const auto* notifications = ServiceLocator::TryFind<LiveNotificationService>();
+    const auto* notifications = foundation::IfBuilt<LiveNotificationService>();
     const int unseen = notifications && !isShopPageOpened ? notifications->CountUnseenBadges() : 0;
     shopBadgeNotificationObject->SetActive(unseen > 0);
     shopBadgeNotificationValue->SetText(PersianNumber(unseen));
@@ -212,7 +211,7 @@ Routine State_Main::ShowReceivedGift() {
         if (Time::RealNow() > deadline) co_return Log::Warning("[State_Main] shop configuration init gate timed out.");
         co_await NextFrame();
     }
-    auto* gifts = ServiceLocator::TryFind<shop::ReceivedGiftsControllerService>();
+    auto* gifts = foundation::IfBuilt<shop::ReceivedGiftsControllerService>();
     if (gifts && ServiceLocator::Find<shop::GiftingFeatureActivationService>().IsActive())
         gifts->ShowReceivedGiftIfAny();
 }

@@ -15,6 +15,7 @@
 #include "engine/templates/Instantiate.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/MicroEvents.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupsByName.h"
@@ -58,7 +59,7 @@ void State_Main::SetupLiveOpsButtons() {
 
 // A server may switch on what this build cannot show; that gets no icon.
 void State_Main::CreateSideIcons() {
-    luckyWheelIcon->SetActive(ServiceLocator::TryFind<LuckyWheelManager>());
+    luckyWheelIcon->SetActive(foundation::IfBuilt<LuckyWheelManager>());
     if (foundation::HasPopup(freeRewardPopup)) {
         Instantiate<Button>(freeRewardIconPrefab, rightSideIconsParent)
             ->SetListener(this, &State_Main::OnFreeRewardIconPressed);
@@ -68,7 +69,7 @@ void State_Main::CreateSideIcons() {
             ->SetListener(this, &State_Main::OnReferralIconPressed);
         ClaimReferralReward();
     }
-    if (auto* starterPack = ServiceLocator::TryFind<shop::StarterPackPresenter>()) {
+    if (auto* starterPack = foundation::IfBuilt<shop::StarterPackPresenter>()) {
         starterPack->TrySetStarterPackMenuIcon(*rightSideIconsParent);
     }
     if (foundation::HasPopup(specialOfferPopup)) CreateSpecialOfferIcon();
@@ -95,7 +96,7 @@ void State_Main::CreateSpecialOfferIcon() {
 
 void State_Main::ClaimReferralReward() {
     const std::string inviterId = Field<data::OpenedUsingReferralDeepLink>().value;
-    auto* referrals = ServiceLocator::TryFind<ReferralManager>();
+    auto* referrals = foundation::IfBuilt<ReferralManager>();
     if (!referrals || inviterId.empty()) return;
     const auto onClaimed = [](const std::string& rewardName, int amount) {
         Field<data::OpenedUsingReferralDeepLink>().SetValue("");

@@ -11,6 +11,7 @@
 #include "engine/graphics/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/FlagsHolder.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/toast/ToastController.h"
@@ -48,7 +49,7 @@ void OnAgeConfirmationPressed(bool isOverAge) {
 void State_Main::SetupPlayButton() {
     constexpr float lockedSeconds = 3;
     friendlyMatchButton->SetActive(foundation::Flags().IsFriendlyMatchAvailable &&
-                                   ServiceLocator::TryFind<MatchEntryService>());
+                                   foundation::IfBuilt<MatchEntryService>());
     if (std::exchange(Global<PlayButtonMemory>().isInited, true)) {
         ShowPrice(Global<PlayButtonMemory>().price);
         return SetupDiscountRibbon();
@@ -107,7 +108,7 @@ void State_Main::RequestToFindMatch() {
 
 void State_Main::JoinMatchMaking() {
     UpdatePriceBadge();
-    if (auto* matches = ServiceLocator::TryFind<MatchEntryService>()) return matches->JoinMatchMaking();
+    if (auto* matches = foundation::IfBuilt<MatchEntryService>()) return matches->JoinMatchMaking();
     data::OpenMessagePopup().Setup(
         {.Title = "به زودی!",
          .Content = "داریم میزهای بازی را می‌چینیم و خیلی زود دور هم جمع "
@@ -118,7 +119,7 @@ void State_Main::JoinMatchMaking() {
 }
 
 void State_Main::JoinAsSpectator(const std::string& matchId) {
-    if (auto* matches = ServiceLocator::TryFind<MatchEntryService>()) return matches->JoinAsSpectator(matchId);
+    if (auto* matches = foundation::IfBuilt<MatchEntryService>()) return matches->JoinAsSpectator(matchId);
     foundation::Toast(foundation::comingSoonText);
 }
 

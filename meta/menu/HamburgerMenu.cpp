@@ -13,6 +13,7 @@
 #include "engine/tween/Tweens.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/MicroEvents.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
@@ -56,8 +57,8 @@ void HamburgerMenu::Setup() {
 void HamburgerMenu::HideAbsentEntries() const {
     const auto* xp = foundation::ServiceLocator::TryFind<classic::IXpSystemActivationService>();
     const std::pair<const char*, bool> presence[] = {
-        {"matchHistory", foundation::ServiceLocator::TryFind<meta::MatchHistoryService>()},
-        {"inbox", foundation::ServiceLocator::TryFind<meta::InboxManager>()},
+        {"matchHistory", foundation::IfBuilt<meta::MatchHistoryService>()},
+        {"inbox", foundation::IfBuilt<meta::InboxManager>()},
         {"reportReasons", foundation::ServiceLocator::TryFind<classic::ReportManager>()},
         {"xpTutorialPopup", xp && xp->IsActive() && foundation::HasPopup(menu_popups::xpTutorial)},
         {"socialLinks", foundation::HasPopup(menu_popups::socialLinks)},

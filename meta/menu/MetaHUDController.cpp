@@ -13,6 +13,7 @@
 #include "engine/tween/Tweens.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/FlagsHolder.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/navigation/PageEvents.h"
@@ -72,7 +73,7 @@ void MetaHUDController::Counter::Pulse() const {
 }
 
 void MetaHUDController::OnCreated() {
-    inboxButton->SetActive(foundation::ServiceLocator::TryFind<meta::InboxManager>());
+    inboxButton->SetActive(foundation::IfBuilt<meta::InboxManager>());
     foundation::Events().Register(this);
     UpdateHUDData();
 }

@@ -4,6 +4,7 @@
 #include "data/user/tags/ClanActivationService.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/scene/Scene.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "foundation/ui/navigation/PagesHolderAndNavigator.h"
@@ -53,7 +54,7 @@ void NavigationController::NavigateToPage(foundation::GamePages page, foundation
 }
 
 void NavigationController::RequestClanData() {
-    auto* requester = foundation::ServiceLocator::TryFind<social::ClanDataGetterRequesterService>();
+    auto* requester = foundation::IfBuilt<social::ClanDataGetterRequesterService>();
     if (clanDataRequestInFlight_ || !AreClansActive() || !requester) return;
     clanDataRequestInFlight_ = true;
     data::Overlay().StartShowingLoadingOverlay();

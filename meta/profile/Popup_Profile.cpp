@@ -24,6 +24,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/MicroEvents.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/UiSound.h"
@@ -141,7 +142,7 @@ Popup_Profile* Popup_Profile::Setup(const OtherPlayer& player, OwnedAchievements
     playerXpObject->SetActive(IsXpSystemOn());
     playerXpText->SetText(player.MaturityLevel ? PersianNumber(*player.MaturityLevel) : "");
     otherPlayersSection->SetActive(true);
-    friendActions->SetActive(ServiceLocator::TryFind<social::SocialScreens>());
+    friendActions->SetActive(foundation::IfBuilt<social::SocialScreens>());
     reportOption->SetActive(!itsMe);
     return this;
 }

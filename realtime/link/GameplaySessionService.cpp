@@ -2,6 +2,7 @@
 
 #include "engine/base/Log.h"
 #include "foundation/app/LayerTables.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 
 namespace dezaz::realtime {
@@ -10,7 +11,8 @@ namespace {
 namespace installers = foundation::layer_tables;
 
 void RunSessionInstaller(std::string_view name) {
-    if (const auto installer = foundation::InstallerRegistration::Create(name)) installer->Install();
+    const auto installer = foundation::InstallerRegistration::Create(name);
+    installer ? installer->Install() : foundation::ExpectNotBuiltYet(name);
 }
 
 }  // namespace

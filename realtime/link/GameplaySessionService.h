@@ -14,8 +14,7 @@ public:
 
 enum class ClassicVoice { None, TokenAndChannel, RoomAndSpeaker };
 
-// Runs the installers that foundation/app/LayerTables.h names for a match; a name that no installer answers to is
-// skipped.
+// Runs the installers that foundation/app/LayerTables.h names for a match.
 void InstallGameplaySessionServices(ClassicVoice voice);
 void RemoveGameplaySessionServices();
 

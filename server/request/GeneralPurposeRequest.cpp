@@ -83,7 +83,7 @@ void GeneralPurposeRequest::AddSpecificStatus(const std::pair<int, std::string>&
 void GeneralPurposeRequest::CacheRequest() {
     if (!MayBeCached()) return;
     SlotOf(responseType_).lastRequest = Shared(this);
-    Log::Info("[GeneralPurposeMainServerRequest]: Cached the request.");
+    Log::Trace("[GeneralPurposeMainServerRequest]: Cached the request.");
 }
 
 void GeneralPurposeRequest::ResendWithNewToken() {

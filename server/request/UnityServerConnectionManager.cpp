@@ -16,7 +16,7 @@ UnityServerConnectionManager::UnityServerConnectionManager() {
 void UnityServerConnectionManager::Request(const HTTPRequest& request, ReplyCallback onSuccess, ReplyCallback onFailure,
                                            Callback<int> downloadProgress) {
     Log::Info("requesting ~~ {}", RedactAddress(request.url));
-    Log::Info("request type ~~ {}", EnumName(request.requestType));
+    Log::Trace("request type ~~ {}", EnumName(request.requestType));
     conPrefab.Request(request, std::move(onSuccess), std::move(onFailure), std::move(downloadProgress));
 }
 

@@ -31,13 +31,13 @@ private:
         FeatureVersions cached = CachedVersions();
         cached[type] = *version;
         Device::Preferences().SetString(CACHED_FEATURE_CONFIG_VERSIONS_KEY, ToJson(cached).Dump());
-        Log::Info("{} Data with identifier {} has been cached.", logTag, EnumName(type));
+        Log::Trace("{} Data with identifier {} has been cached.", logTag, EnumName(type));
     }
 
     JsonNode Retrieve(FeatureConfigType type) const override {
         const std::optional<int> version = ServerVersionOf(type);
         if (!version) return nullptr;
-        Log::Info("{} Data with identifier {} Retrieved.", logTag, EnumName(type));
+        Log::Trace("{} Data with identifier {} Retrieved.", logTag, EnumName(type));
         return cacheHandler->GetData(type, *version);
     }
 

@@ -24,7 +24,7 @@ void LoadingOverlay::StartShowingLoadingOverlay(const std::string& message, int 
 }
 
 void LoadingOverlay::StopShowingLoadingOverlay() {
-    Log::Info("[ StopShowingLoadingOverlay ]");
+    Log::Trace("[ StopShowingLoadingOverlay ]");
     isLoadingOverlayBeingShown_ = false;
     if (const Ref<Popup_Loading> popup = std::exchange(loadingPopupObject_, nullptr)) {
         popup->StopLoading();

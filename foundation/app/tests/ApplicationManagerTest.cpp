@@ -17,7 +17,9 @@
 #include "foundation/app/GlobalMonoBehaviour.h"
 #include "foundation/app/LayerManagers.h"
 #include "foundation/app/LayerTables.h"
+#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
+#include "foundation/ui/PopupsByName.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -122,7 +124,15 @@ TEST_F(ApplicationManagerTest, TheGlobalBehaviourRunsItsActionsAcrossScenes) {
     EXPECT_EQ(std::ranges::count(ran, 'c'), 1);
 }
 
-// A row without an installer is skipped, so a misspelt installer would silently never run.
+TEST_F(ApplicationManagerTest, WhatIsListedAsNotBuiltDoesNotExist) {
+    for (const std::string_view name : NotBuiltYet()) {
+        EXPECT_FALSE(InstallerRegistration::Create(name) || (name.starts_with("Popup_") && Template::Find(name)))
+            << name;
+    }
+    EXPECT_THROW(HasPopup("Popup_Misspelt"), Error);
+}
+
+// An installer without a row would silently never run.
 TEST(LayerTables, NameEveryInstaller) {
     using namespace layer_tables;
     std::vector<std::string_view> rows{assetManager, settingsManager, tokenAndChannelVoice, roomAndSpeakerVoice,

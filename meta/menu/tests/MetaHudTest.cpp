@@ -188,7 +188,6 @@ REFLECT(Popup_NeedsSetup, Base(foundation::BasePopup), Operation(Setup))
 TEST_F(MetaHudTest, APopupOpenedByNameIsSetUp) {
     Resources::Define("Popup_NeedsSetup", R"(<Popup with="Popup_NeedsSetup"/>)");
     EXPECT_TRUE(dynamic_cast<Popup_NeedsSetup&>(*foundation::OpenPopupNamed("Popup_NeedsSetup")).isSetUp);
-    EXPECT_FALSE(foundation::HasPopup("Popup_Unknown") || foundation::OpenPopupNamed("Popup_Unknown"));
 }
 
 }  // namespace

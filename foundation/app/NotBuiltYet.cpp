@@ -1,0 +1,86 @@
+#include "foundation/app/NotBuiltYet.h"
+
+#include <algorithm>
+
+#include "engine/reflect/TypeInfo.h"
+
+namespace dezaz::foundation {
+
+std::span<const std::string_view> NotBuiltYet() {
+    static constexpr std::string_view notBuiltYet[] = {
+        // The server-run match
+        "FlowLogger_Installer",
+        "GameServerConnectionServiceInstaller",
+        "GameServerConnectionService",
+        "GameServerReconnectionService_Installer",
+        // Its panels
+        "AddFriendRequesterImplementation_Installer",
+        "InGameReportOptionsGetterRequesterImplementation_Installer",
+        "InGameReportSubmitRequestImplementation_Installer",
+        "PlayerProfileGetterRequesterImplementation_Installer",
+        "PlayerProfileGetterWithOrganizationIdRequesterImplementation_Installer",
+        // Match entry
+        "GodModeMatchJoinFlowHandler_ServiceInstaller",
+        "LiveNotificationService",
+        "MatchEntryService",
+        "MatchHistoryService",
+        "Popup_XpTutorial",
+        // Rewards
+        "InboxManager",
+        "LuckyWheelManager",
+        "LuckyWheelManager_ServiceInstaller",
+        "Popup_GiftCode",
+        "Popup_LuckyWheelPresenter",
+        "Popup_Referral",
+        "Popup_SocialMediaLinks",
+        "ReferralManager",
+        "ReferralManager_ServiceInstaller",
+        // Rooms
+        "DeeplinkJoinHandler",
+        // The shop
+        "PurchasedShopPackagesCacheServiceInstaller",
+        "ReceivedGiftsControllerService",
+        "ShopManager_ServiceInstaller",
+        // Offers
+        "AdvancedLimitedOfferManager_ServiceInstaller",
+        "LimitedOfferManager_ServiceInstaller",
+        "Popup_SpecialOffer",
+        "StarterPackPresenter",
+        "StarterPackRetrieverService",
+        // The season pass
+        "SeasonPassMenuService",
+        // Friends
+        "MessagePresenterServiceInstaller",
+        "SocialScreens",
+        "SocialServerManager_ServiceInstaller",
+        // Clans
+        "ClanAssetManagerServiceInstaller",
+        "ClanDataGetterRequesterService",
+        // Groups
+        "GroupServerManager_ServiceInstaller",
+        // Friendly matches
+        "FriendlyMatchJoinFlowHandlerService",
+        "FriendlyMatchJoinFlowHandlerService_ServiceInstaller",
+        "FriendlyMatchMetaManager_ServiceInstaller",
+        // Leaderboards and events
+        "LeaderboardManager_ServiceInstaller",
+        "LiveOpsScreens",
+        // Supporters
+        "SupporterManager_ServiceInstaller",
+        "UnusedBannersService",
+        // Feedback and sponsors
+        "Popup_Feedback",
+        "Popup_SponsoredAd",
+    };
+    return notBuiltYet;
+}
+
+void ExpectNotBuiltYet(std::string_view name) {
+    Expect(std::ranges::count(NotBuiltYet(), name) > 0, "{} is missing, and is not listed in NotBuiltYet.cpp", name);
+}
+
+void ExpectNotBuiltYet(const std::type_info& type) {
+    ExpectNotBuiltYet(TypeOf(type).Name());
+}
+
+}  // namespace dezaz::foundation

@@ -1,0 +1,13 @@
+#pragma once
+
+// The order of the queued popups: the highest opens first.
+namespace dezaz::foundation::popup_priorities {
+
+constexpr int serverMessage = 300;
+constexpr int name = 190;
+constexpr int mailAndBan = 180;
+constexpr int rating = 160;
+constexpr int rewardPackages = 130;
+constexpr int specialOffer = 110;
+
+}  // namespace dezaz::foundation::popup_priorities

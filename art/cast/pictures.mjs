@@ -50,6 +50,11 @@ export function castPictures(packages, paint) {
     boss: w.fedora('#2a2046', '#e6354a'), magician: w.topHat('#241a4a', '#b046b8'), negotiator: w.bowler('#3d1c2a', w.gold),
     dezaz: w.flatCap('#4d4870'), wizard: w.pointedHat('#5a1aa8'),
   };
+  const wires = { red: '#e6354a', yellow: w.gold, green: '#2fb84a', blue: '#2f7df2' };
+  const props = {
+    real_bullet: w.bullet('#d9662b'), blank_bullet: w.bullet(), revolver: w.at(-52, 16, w.revolver(w.gold), 0.6, -12),
+    ...Object.fromEntries(Object.entries(wires).map(([name, color]) => [`${name}_wire`, w.wire(color)])),
+  };
   return [
     ...Object.entries(cast).flatMap(([name, person]) => [
       [`roles/${name}`, framed(450, 650, person.side, setting(person.setting, 450, 650) + stand(person, 225, 634, 0.6))],
@@ -61,6 +66,7 @@ export function castPictures(packages, paint) {
     ]),
     ...Object.entries(scenes(cast, stand, icon)).map(([name, scene]) => [`scenes/${name}`, framed(720, 480, 'independent', setting(scene.setting, 720, 480) + scene.body)]),
     ...Object.entries(poses).map(([name, pose]) => [`narrator/${name}`, picture(420, 420, outlineFilter + stand({ ...narrator, ...pose }, 210, 420, 0.5))]),
+    ...Object.entries(props).map(([name, prop]) => [`props/${name}`, picture(200, 200, w.at(100, 100, prop))]),
     ...Object.entries(hats).map(([name, hat]) => [`hats/${name}`, picture(256, 176, hat, '64 -100 640 440')]),
   ];
 }

@@ -147,6 +147,12 @@ export const revolver = (steel = '#aab4d4') =>
   shape('M-34-50H30L40 76Q0 96-44 76Z', '#8a4a22') + slab(-20, -116, 250, 42, steel) + slab(200, -134, 20, 22, steel, 4) + slab(-44, -126, 136, 86, steel, 20) +
   line('M10-100H76M10-68H76', ink, 6) + line('M-44-120l-20-22M30-36q50 40 50-6', ink, 11);
 
+// A blank has no tip.
+export const bullet = (tip) => (tip ? shape('M-30-20Q-30-76 0-92 30-76 30-20Z', tip) : shape('M-30-20l14-26h32l14 26Z', '#aab4d4')) +
+  slab(-34, -22, 68, 96, gold, 6) + slab(-42, 68, 84, 20, '#e08a12', 6) + gleam('M-16-6V54');
+
+export const wire = (color) => cord('M-70 60C-70-110 0-70 0 0S70 110 70-60', color, 20) + slab(-90, 52, 40, 36, '#aab4d4') + slab(50, -88, 40, 36, '#aab4d4');
+
 export const rifle = () =>
   shape('M-30-150H30L24 20 60 220H-44Z', '#8a4a22') + slab(-14, -560, 28, 420, '#59618a') + slab(-20, -590, 40, 60, '#3a4066') +
   slab(30, -350, 44, 180, '#3a4066', 16) + slab(24, -372, 56, 36, '#8fe3ff');

@@ -1,8 +1,10 @@
 import { execFile } from 'node:child_process';
 import fs from 'node:fs';
 import path from 'node:path';
+import { castPictures } from '../cast/pictures.mjs';
 import { backdrops } from '../pictures/backdrops.mjs';
 import { characters } from '../pictures/characters.mjs';
+import { dialogues } from '../pictures/dialogues.mjs';
 import { icons } from '../pictures/icons.mjs';
 import { artFolder, readSource } from './cache.mjs';
 
@@ -24,5 +26,6 @@ function drawings(folder = '') {
 export const spriteJob = (name, svg) => ({ path: `sprites/${name}.png`, recipe: svg, make: (file) => rasterise(name, svg, file) });
 
 export function spriteJobs(packages, paint) {
-  return [...drawings(), ...backdrops(), ...characters(paint), ...icons(packages)].map(([name, svg]) => spriteJob(name, svg));
+  const pictures = [drawings(), backdrops(), characters(paint), castPictures(packages, paint), dialogues(), icons(packages)];
+  return pictures.flat().map(([name, svg]) => spriteJob(name, svg));
 }

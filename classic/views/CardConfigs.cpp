@@ -7,7 +7,7 @@
 
 namespace dezaz::classic {
 
-REFLECT(LastMoveStruct, Required(lastMove), description, sprite, icon)
+REFLECT(LastMoveStruct, Required(lastMove), title, description, sprite, icon)
 REFLECT(LastMoveConfig, lastMoveStruct, backSprite)
 REFLECT(RoleCard, Required(role), frontImage, description)
 REFLECT(RoleCardsConfig, backImage, roles)

@@ -9,6 +9,7 @@ namespace dezaz::classic {
 
 struct LastMoveStruct {
     LastMove lastMove = LastMove::Default;
+    std::string title;
     std::string description;
     Texture sprite;
     Sprite icon;

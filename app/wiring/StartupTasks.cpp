@@ -11,7 +11,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/FeatureInitBufferService.h"
 #include "match/items/MatchItemDataGetterRequestService.h"
-#include "match/link/GameServerConnectionService.h"
+#include "match/link/api/GameServerConnectionService.h"
 #include "meta/inbox/InboxManager.h"
 #include "meta/inbox/InboxSummary.h"
 #include "meta/matchentry/MatchJoinFlowHandlerService.h"

@@ -45,7 +45,7 @@ void VoiceChatInitializer::RegisterPresenter() {
     if (!gameModel) return Log::Error("[VoiceChatInitializer] GameModel is not initialized.");
     voiceChatPresenter =
         std::make_shared<match::VoiceChatPresenter>(*voiceChat, *gameModel, match::LoggerUnityImplementation());
-    match::PresenterRegistry::Register(voiceChatPresenter.get());
+    match::PresenterRegistry::Register(match::Handlers(voiceChatPresenter.get()));
 }
 
 void VoiceChatInitializer::OnDestroyed() {

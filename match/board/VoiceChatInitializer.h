@@ -16,6 +16,7 @@ public:
     // Never fails: whatever goes wrong, the match goes on without voice.
     Task<> Initialize() override;
     realtime::VoiceChat* GetVoiceChat() const { return voiceChat.Get(); }
+    VoiceChatPresenter* GetPresenter() const { return voiceChatPresenter.get(); }
 
     Ref<realtime::VoiceChatUnityFactory> voiceChatUnityFactory;
     Ref<match::SharedGameModelInitializer> gameModelInitializer;

@@ -1,28 +1,23 @@
 #pragma once
 
-#include <vector>
+#include "match/link/Handlers.h"
 
-#include "engine/base/Global.h"
-#include "engine/base/Ref.h"
+// The switchboard between the game server's messages and the presenters of the running match. Until the scene has
+// built them all, messages wait; they are then replayed as a catch-up.
+namespace dezaz::match::PresenterRegistry {
 
-namespace dezaz::match {
+// Presenters of the same message get it in the order of their registration.
+void Register(const Handlers& handlers);
+// Forgets presenters and waiting messages, and waits again. A presenter may call it.
+void Clear();
+void SetReady();
+bool IsReady();
 
-// The presenters of the running match, which their initializers own.
-class PresenterRegistry {
-public:
-    static void Register(Object* presenter) { Global<PresenterRegistry>().presenters_.emplace_back(presenter); }
+//   PresenterRegistry::InvokePresenters(Message::Live(DayAnnouncementResponse{.Day = 2}));
+//
+// A message that nobody takes is reported as an error. So is a presenter that throws, and those after it are left out.
+void InvokePresenters(const Message& message);
+// Whether a living presenter takes that type in that envelope.
+bool Takes(Envelope envelope, const TypeInfo& type);
 
-    template <class T>
-    static std::vector<T*> All() {
-        std::vector<T*> found;
-        for (const Ref<Object>& presenter : Global<PresenterRegistry>().presenters_) {
-            if (auto* match = dynamic_cast<T*>(presenter.Get())) found.push_back(match);
-        }
-        return found;
-    }
-
-private:
-    std::vector<Ref<Object>> presenters_;
-};
-
-}  // namespace dezaz::match
+}  // namespace dezaz::match::PresenterRegistry

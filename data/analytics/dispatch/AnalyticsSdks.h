@@ -69,6 +69,7 @@ public:
     // What all later events are filed under; the dimensions count from 1.
     virtual void SetCustomDimension(int dimension, Text value) = 0;
     virtual void NewDesignEvent(Text name) = 0;
+    virtual void NewErrorEvent(Text severity, Text message) = 0;
     virtual void NewResourceEvent(Text flow, Text currency, float amount, Text itemType, Text itemId) = 0;
     virtual void NewBusinessEvent(Text currency, std::int64_t cents, Text itemType, Text itemId, Text cartType) = 0;
     virtual void NewAdEvent(Text action, Text adType, Text sdkName, Text placement) = 0;

@@ -70,6 +70,9 @@ struct LocalGameAnalytics final : GameAnalyticsSdk {
         Journal("GameAnalytics.SetCustomDimension", dimension, value);
     }
     void NewDesignEvent(Text name) override { Journal("GameAnalytics.NewDesignEvent", name); }
+    void NewErrorEvent(Text severity, Text message) override {
+        Journal("GameAnalytics.NewErrorEvent", severity, message);
+    }
     void NewResourceEvent(Text flow, Text currency, float amount, Text itemType, Text itemId) override {
         Journal("GameAnalytics.NewResourceEvent", flow, currency, amount, itemType, itemId);
     }

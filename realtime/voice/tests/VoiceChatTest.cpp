@@ -8,7 +8,6 @@
 #include "engine/templates/Resources.h"
 #include "match/board/VoiceChatInitializer.h"
 #include "match/board/VoiceChatPresenter.h"
-#include "match/link/PresenterRegistry.h"
 #include "realtime/voice/AutoSwitchAudioOutput.h"
 #include "realtime/voice/DisconnectedFromGameCommand.h"
 #include "realtime/voice/PhotonVoiceChatImpl.h"
@@ -196,9 +195,8 @@ TEST_P(EitherVoiceChat, TheSceneStartsOnePresenterAndReleasesTheRoomAtItsEnd) {
     EXPECT_EQ(dynamic_cast<VivoxVoiceChatImpl*>(initializer.GetVoiceChat()) != nullptr,
               GetParam() == VoiceChatType::Vivox);
 
-    const auto presenters = match::PresenterRegistry::All<match::VoiceChatPresenter>();
-    ASSERT_EQ(presenters.size(), 1);
-    EXPECT_TRUE(Await(presenters[0]->JoinMatchRoom(0, "match", VoiceIds())));
+    ASSERT_TRUE(initializer.GetPresenter());
+    EXPECT_TRUE(Await(initializer.GetPresenter()->JoinMatchRoom(0, "match", VoiceIds())));
     EXPECT_EQ(server.MembersInRooms(), 1);
     features.Destroy();
     EXPECT_TRUE(RunUntil([&] { return server.MembersInRooms() == 0; }));
@@ -334,7 +332,7 @@ TEST_F(VoiceChatStartUp, WithoutPermissionOrAddressTheMatchGoesOnWithoutVoice) {
     data::Field<data::PhotonVoicePort>().SetValue(0);
     Await(initializer.Initialize());
     EXPECT_TRUE(WasLogged("voiceChatInitializer The provided Server address and port is Null or Invalid."));
-    EXPECT_TRUE(match::PresenterRegistry::All<match::VoiceChatPresenter>().empty());
+    EXPECT_FALSE(initializer.GetPresenter());
 }
 
 }  // namespace

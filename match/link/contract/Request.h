@@ -1,0 +1,17 @@
+#pragma once
+
+namespace dezaz::match {
+
+enum class PingType { Accuse = 0, Vindicate = 1 };
+
+// The server tells requests apart by their type, and answers with responses of its own accord.
+struct Request {
+    // The sender's logical id, which he has to fill in.
+    int requesterId = -1;
+};
+
+struct TargetedAbilityRequest : Request {
+    int TargetId = 0;
+};
+
+}  // namespace dezaz::match

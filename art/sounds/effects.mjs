@@ -82,6 +82,8 @@ const match = {
   shame: (track) => track.run(0, 0.3, 0.27, [58, 57, 56], brass).note(0.9, 0.8, 55, { ...brass, slideTo: 53 }),
   win: (track) => fanfare(track, [67, 67, 67, 72, 76], [67, 72, 76, 79]),
   'dark-win': (track) => fanfare(track, [57, 57, 57, 60, 64], [57, 64, 69, 72]),
+  'wizard-win': (track) => fanfare(track, [61, 64, 68, 73], [61, 68, 73, 76]).run(0.7, 0.07, 0.6, [85, 88, 92, 97], { ...bell, level: 0.5 }),
+  outbid: (track) => thud(track).run(0.02, 0.08, 0.25, [76, 72, 67], marimba),
   lose: (track) => track.run(0, 0.32, 0.9, [67, 63, 62], pluck).run(0.96, 0, 1.4, [48, 55, 60, 63], { ...pluck, decay: 2 }),
 };
 
@@ -98,6 +100,7 @@ const motifs = {
   diehard: [[55, 55, 62, 60], brass], magician: [[76, 80, 84, 82], bell], mayor: [[60, 64, 67, 72], brass],
   professional: [[57, 64, 57, 67], pluck], psychiatrist: [[74, 71, 67, 69], marimba], tavrosk: [[65, 68, 72, 71], marimba],
   gunner: [[52, 59, 57, 64], pluck], guardian: [[53, 60, 65, 64], brass], kestrune: [[73, 72, 68, 67], bell],
+  negotiator: [[50, 53, 56, 55], marimba], martyr: [[64, 62, 60, 67], pluck], priest: [[67, 72, 74, 79], bell],
 };
 
 const calls = Object.entries(motifs).flatMap(([role, [pitches, options]]) => [

@@ -2,55 +2,36 @@
 
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
-#include "engine/scene/Scene.h"
-#include "match/board/VoiceChatPresenter.h"
-#include "match/link/PresenterRegistry.h"
 #include "realtime/voice/VoiceChatUtilities.h"
 
 namespace dezaz::match {
 
-REFLECT(VoiceChatInitializer, Base(Component), Optional(voiceChatUnityFactory), Optional(gameModelInitializer))
-
-void VoiceChatInitializer::ResolveDependencies() {
-    if (!voiceChatUnityFactory) voiceChatUnityFactory = Scene::Find<realtime::VoiceChatUnityFactory>();
-    if (!gameModelInitializer) gameModelInitializer = Scene::Find<match::SharedGameModelInitializer>();
-}
+REFLECT(VoiceChatInitializer, Base(Component), voiceChatUnityFactory)
 
 Task<> VoiceChatInitializer::Initialize() {
+    if (state_ != State::Fresh) co_return;
+    if (!realtime::DevicePermissionsUtilities::HasUserGrantedMicPermission()) {
+        Log::Warning("[VoiceChatInitializer] Microphone permission is not granted. Voice chat initialization skipped.");
+        co_return;
+    }
     try {
-        if (voiceChat || !ObtainVoiceChat()) co_return;
-        co_await voiceChat->Initialize();
-        RegisterPresenter();
+        Expect(GetVoiceChat(), "VoiceChatUnityFactory did not create a voice chat implementation.");
+        state_ = State::Initialized;
+        co_await voiceChat_->Initialize();
     } catch (const std::exception& failure) {
+        state_ = State::Failed;
         Log::Error("voiceChatInitializer {0}", failure.what());
     }
 }
 
-bool VoiceChatInitializer::ObtainVoiceChat() {
-    if (!realtime::DevicePermissionsUtilities::HasUserGrantedMicPermission()) {
-        Log::Warning("[VoiceChatInitializer] Microphone permission is not granted. Voice chat initialization skipped.");
-    } else if (!voiceChatUnityFactory) {
-        Log::Error("[VoiceChatInitializer] realtime::VoiceChatUnityFactory dependency is missing.");
-    } else if (!gameModelInitializer) {
-        Log::Error("[VoiceChatInitializer] SharedGameModelInitializer dependency is missing.");
-    } else if (voiceChat = voiceChatUnityFactory->GetVoiceChat(); !voiceChat) {
-        Log::Error(
-            "[VoiceChatInitializer] realtime::VoiceChatUnityFactory did not create a voice chat implementation.");
-    }
-    return static_cast<bool>(voiceChat);
-}
-
-void VoiceChatInitializer::RegisterPresenter() {
-    match::GameModel* gameModel = gameModelInitializer->GetGameModel();
-    if (!gameModel) return Log::Error("[VoiceChatInitializer] GameModel is not initialized.");
-    voiceChatPresenter =
-        std::make_shared<match::VoiceChatPresenter>(*voiceChat, *gameModel, match::LoggerUnityImplementation());
-    match::PresenterRegistry::Register(match::Handlers(voiceChatPresenter.get()));
+realtime::VoiceChat* VoiceChatInitializer::GetVoiceChat() {
+    if (state_ == State::Failed || !realtime::DevicePermissionsUtilities::HasUserGrantedMicPermission()) return nullptr;
+    if (state_ == State::Fresh) voiceChat_ = voiceChatUnityFactory->GetVoiceChat();
+    return voiceChat_.Get();
 }
 
 void VoiceChatInitializer::OnDestroyed() {
-    if (voiceChat && voiceChatUnityFactory) voiceChatUnityFactory->ReleaseVoiceChat(voiceChat.Get());
-    voiceChat = nullptr;
+    if (voiceChat_ && voiceChatUnityFactory) voiceChatUnityFactory->ReleaseVoiceChat(voiceChat_.Get());
 }
 
 }  // namespace dezaz::match

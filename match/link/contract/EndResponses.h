@@ -6,6 +6,7 @@
 namespace dezaz::match {
 
 enum class WinnerSide { Independent = 0, Dezaz = 1, Citizen = 2 };
+REFLECT_ENUM(WinnerSide, Independent, Dezaz, Citizen)
 
 struct MatchRewards {
     int coin = 0;

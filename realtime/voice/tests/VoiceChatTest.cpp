@@ -7,7 +7,6 @@
 #include "engine/loop/Time.h"
 #include "engine/templates/Resources.h"
 #include "match/board/VoiceChatInitializer.h"
-#include "match/board/VoiceChatPresenter.h"
 #include "realtime/voice/AutoSwitchAudioOutput.h"
 #include "realtime/voice/DisconnectedFromGameCommand.h"
 #include "realtime/voice/PhotonVoiceChatImpl.h"
@@ -182,21 +181,19 @@ TEST_P(EitherVoiceChat, MouthToEarTakesUnder150Milliseconds) {
     EXPECT_LT(best, 0.15);
 }
 
-TEST_P(EitherVoiceChat, TheSceneStartsOnePresenterAndReleasesTheRoomAtItsEnd) {
+TEST_P(EitherVoiceChat, TheSceneStartsOneVoiceChatAndReleasesTheRoomAtItsEnd) {
     data::Field<data::VivoxActive>().SetValue(GetParam() == VoiceChatType::Vivox);
     data::Field<data::PhotonVoiceActive>().SetValue(true);
-    NewFactory();
+    VoiceChatUnityFactory& factory = NewFactory();
     SceneObject& features = SceneObject::Create("Features");
-    features.AddComponent<match::SharedGameModelInitializer>().Initialize();
     auto& initializer = features.AddComponent<match::VoiceChatInitializer>();
-    initializer.ResolveDependencies();
+    initializer.voiceChatUnityFactory = &factory;
     Await(initializer.Initialize());
     Await(initializer.Initialize());
     EXPECT_EQ(dynamic_cast<VivoxVoiceChatImpl*>(initializer.GetVoiceChat()) != nullptr,
               GetParam() == VoiceChatType::Vivox);
 
-    ASSERT_TRUE(initializer.GetPresenter());
-    EXPECT_TRUE(Await(initializer.GetPresenter()->JoinMatchRoom(0, "match", VoiceIds())));
+    EXPECT_TRUE(Await(initializer.GetVoiceChat()->Join("0", "match")));
     EXPECT_EQ(server.MembersInRooms(), 1);
     features.Destroy();
     EXPECT_TRUE(RunUntil([&] { return server.MembersInRooms() == 0; }));
@@ -312,9 +309,8 @@ TEST_F(VoiceChatStartUp, TheFactoryKeepsOneInstanceUntilItIsReleasedOrDestroyed)
 TEST_F(VoiceChatStartUp, WithoutPermissionOrAddressTheMatchGoesOnWithoutVoice) {
     VoiceChatUnityFactory& factory = NewFactory();
     SceneObject& features = SceneObject::Create("Features");
-    features.AddComponent<match::SharedGameModelInitializer>().Initialize();
     auto& initializer = features.AddComponent<match::VoiceChatInitializer>();
-    initializer.ResolveDependencies();
+    initializer.voiceChatUnityFactory = &factory;
 
     RecordingDevice::Current().microphoneGranted = false;
     Await(initializer.Initialize());
@@ -332,7 +328,7 @@ TEST_F(VoiceChatStartUp, WithoutPermissionOrAddressTheMatchGoesOnWithoutVoice) {
     data::Field<data::PhotonVoicePort>().SetValue(0);
     Await(initializer.Initialize());
     EXPECT_TRUE(WasLogged("voiceChatInitializer The provided Server address and port is Null or Invalid."));
-    EXPECT_FALSE(initializer.GetPresenter());
+    EXPECT_EQ(initializer.GetVoiceChat(), nullptr);
 }
 
 }  // namespace

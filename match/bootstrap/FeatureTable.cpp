@@ -1,0 +1,14 @@
+#include "match/bootstrap/FeatureTable.h"
+
+namespace dezaz::match {
+
+MatchFeatures AllMatchFeatures() {
+    MatchFeatures all;
+    for (auto* section : {SharedFeatures, PanelFeatures, BoardFeatures, PhaseFeatures, RoleFeatures, GameMasterFeatures,
+                          TableActionFeatures, EndingFeatures, LinkFeatures}) {
+        std::ranges::move(section(), std::back_inserter(all));
+    }
+    return all;
+}
+
+}  // namespace dezaz::match

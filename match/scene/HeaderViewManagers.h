@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/DateTime.h"
+
+// The three things that the header shows.
+namespace dezaz::match {
+
+class MatchScene;
+
+class HeaderTitleViewManager {
+public:
+    explicit HeaderTitleViewManager(MatchScene& scene) : scene_(scene) {}
+
+    void SetTitle(std::string title);
+    void ResetTitle() { SetTitle({}); }
+    // The whole text, however much of it has been typed.
+    const std::string& Title() const { return title_; }
+
+private:
+    [[maybe_unused]] MatchScene& scene_;
+    std::string title_;
+};
+
+class HeaderTimerViewManager {
+public:
+    explicit HeaderTimerViewManager(MatchScene& scene) : scene_(scene) {}
+
+    // The bar starts as far drained as the time has run.
+    void StartTimer(DateTime startTime, DateTime endTime);
+    void ResetTimer();
+
+private:
+    [[maybe_unused]] MatchScene& scene_;
+};
+
+class HeaderDayIndicatorViewManager {
+public:
+    explicit HeaderDayIndicatorViewManager(MatchScene& scene) : scene_(scene) {}
+
+    void PresentHeaderDayIndicator(const std::string& text, bool isNight);
+
+private:
+    [[maybe_unused]] MatchScene& scene_;
+};
+
+}  // namespace dezaz::match

@@ -4,6 +4,7 @@ import { avatarRecipe, onDisc } from '../pictures/characters.mjs';
 import { iconPicture } from '../pictures/icons.mjs';
 import { readSource } from '../pipeline/cache.mjs';
 import * as draw from './drawings.mjs';
+import { addFurniture } from './furniture.mjs';
 import { emoteSkeleton, figureSkeleton, handSkeleton, stickerSkeleton } from './motions.mjs';
 import { Shelf } from './shelf.mjs';
 
@@ -116,5 +117,6 @@ export function cosmeticJobs(packages, paint) {
   for (const [id, tone] of Object.entries(hands)) addHand(shelf, icon, id, tone);
   addEmotes(shelf, icon);
   addPhotos(shelf, icon);
+  addFurniture(shelf, icon);
   return shelf.jobs;
 }

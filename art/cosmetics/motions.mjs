@@ -14,6 +14,7 @@ export const motions = {
   rock: [track('root', 'rotation', 0.9, [-14, 14, -14])],
   shiver: [track('root', 'x', 0.8, [0, -8, 8, -8, 8, -8, 8, 0, 0, 0])],
   beat: scaling('root', 1, [1, 1.16, 1, 1.16, 1, 1, 1]),
+  strike: [track('root', 'rotation', 1.2, [0, -45, 35, -45, 35, 10, 0])],
   drift: [track('root', 'y', 1.8, [-10, 14, -10]), track('root', 'rotation', 1.8, [0, 6, 0, -6, 0])],
 };
 
@@ -42,6 +43,31 @@ export const emoteSkeleton = (sprite, color) => ({
       track('item', 'scaleX', 0.6, [1, 1.5, 0.9, 1.1, 1]), track('item', 'scaleY', 0.6, [1, 0.55, 1.15, 0.95, 1]),
       track('flash', 'alpha', 0.6, [1, 0]), ...burst(0.6, 120),
     ] },
+  ],
+});
+
+export const markSkeleton = (sprite, animations) => ({
+  size: [200, 200],
+  parts: [{ name: 'root', sprite, width: 190, height: 190 }],
+  animations: Object.entries(animations).map(([name, tracks]) => ({ name, tracks })),
+});
+
+// A ring that breathes around a seat's picture, with an emblem on its rim if one is given.
+export const ringSkeleton = (ring, color, emblem) => ({
+  size: [220, 220],
+  parts: [{ name: 'ring', sprite: ring, color }, ...(emblem ? [{ name: 'root', sprite: emblem, x: -58, y: 58, width: 78, height: 78 }] : [])],
+  animations: [{ name: 'idle', tracks: [track('ring', 'alpha', 1, [1, 0.55, 1]), ...scaling('ring', 1, [1, 1.04, 1]), ...(emblem ? motions.beat : [])] }],
+});
+
+const flapping = (duration, angles) => [track('left', 'rotation', duration, angles.map((angle) => -angle)), track('right', 'rotation', duration, angles)];
+
+export const wingSkeleton = (sprite) => ({
+  size: [320, 200],
+  bones: [{ name: 'root' }, { name: 'left', parent: 'root', x: -62, scaleX: -1 }, { name: 'right', parent: 'root', x: 62 }],
+  parts: ['left', 'right'].map((bone) => ({ name: `${bone}Wing`, bone, sprite, x: 38, y: 14, width: 100, height: 100 })),
+  animations: [
+    { name: 'revive', tracks: [...scaling('root', 1.2, [0, 1.3, 1, 1]), ...flapping(1.2, [-60, 25, -20, 25, 0])] },
+    { name: 'idle', tracks: flapping(2, [0, 12, 0]) },
   ],
 });
 

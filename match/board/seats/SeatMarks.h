@@ -1,0 +1,32 @@
+#pragma once
+
+#include "match/board/views/ShownOrHiddenView.h"
+
+namespace dezaz::match {
+
+// The marks of a seat that are either there or not.
+
+class PlayerSilenceView final : public ShownOrHiddenView {};
+class PlayerChallengeAcceptedView final : public ShownOrHiddenView {};
+
+class NextPlayerView final : public ShownOrHiddenView {
+public:
+    void SetNextPlayerIconVisibility(bool isShown) { SetVisible(isShown); }
+};
+
+class PlayerConnectionView final : public ShownOrHiddenView {
+public:
+    void SetConnected() { Hide(); }
+    void SetDisconnected() { Show(); }
+};
+
+class PlayerGameMasterOptionView final : public ShownOrHiddenView {
+public:
+    void ShowMasterOption() { Show(); }
+    void HideMasterOption() { Hide(); }
+};
+
+// Lies on the seat's name.
+class PlayerContextMenuView final : public ButtonView {};
+
+}  // namespace dezaz::match

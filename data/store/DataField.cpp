@@ -1,10 +1,25 @@
 #include "data/store/DataField.h"
 
+#include "data/store/ScratchStorage.h"
 #include "engine/base/Error.h"
+#include "engine/base/Global.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
+#include "engine/device/TemporaryFolder.h"
 
 namespace dezaz::data {
+namespace {
+
+struct ScratchStorage {
+    TemporaryFolder folder;
+    KeyValueStore store{folder.Path() + "/fields"};
+};
+
+}  // namespace
+
+void UseScratchStorage() {
+    Global<std::optional<ScratchStorage>>().emplace();
+}
 
 DataField::DataField(const FieldDescription& description) : description_(description) {}
 
@@ -29,6 +44,7 @@ void DataField::AssignText(std::string_view) {
 }
 
 KeyValueStore& DataField::Storage() const {
+    if (auto& scratch = Global<std::optional<ScratchStorage>>()) return scratch->store;
     return IsSecret() ? Device::ProtectedStorage() : Device::Preferences();
 }
 

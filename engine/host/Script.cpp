@@ -10,8 +10,6 @@
 namespace dezaz {
 namespace {
 
-using ScriptVerb = void (*)(Driver& driver, const std::string& rest);
-
 // Empty unless the text is exactly that many numbers.
 std::vector<float> NumbersOf(const std::string& text, size_t count) {
     std::vector<float> numbers;
@@ -47,31 +45,39 @@ void HoldStep(Driver& driver, const std::string& rest) {
 
 constexpr double scriptPatienceSeconds = 120;
 
-const std::map<std::string_view, ScriptVerb> scriptVerbs = {
-    {"tap", TapStep},
-    {"drag", DragStep},
-    {"hold", HoldStep},
-    {"type", [](Driver& driver, const std::string& text) { driver.Type(text); }},
-    {"enter", [](Driver& driver, const std::string&) { driver.PressKey(Key::Enter); }},
-    {"erase", [](Driver& driver, const std::string&) { driver.PressKey(Key::Backspace); }},
-    {"back", [](Driver& driver, const std::string&) { driver.Back(); }},
-    {"wait", [](Driver& driver, const std::string& seconds) { driver.Wait(RequireNumbers(seconds, 1)[0]); }},
-    {"until", [](Driver& driver, const std::string& target) { driver.WaitFor(target, scriptPatienceSeconds); }},
-    {"gone", [](Driver& driver, const std::string& target) { driver.WaitUntilGone(target, scriptPatienceSeconds); }},
-    {"shot", [](Driver&, const std::string& file) { Driver::Screenshot(file); }},
-    {"dump", [](Driver&, const std::string&) { std::fputs(Driver::Dump().c_str(), stdout); }},
-};
+std::map<std::string_view, ScriptStep::Function>& ScriptVerbs() {
+    static std::map<std::string_view, ScriptStep::Function> verbs = {
+        {"tap", TapStep},
+        {"drag", DragStep},
+        {"hold", HoldStep},
+        {"type", [](Driver& driver, const std::string& text) { driver.Type(text); }},
+        {"enter", [](Driver& driver, const std::string&) { driver.PressKey(Key::Enter); }},
+        {"erase", [](Driver& driver, const std::string&) { driver.PressKey(Key::Backspace); }},
+        {"back", [](Driver& driver, const std::string&) { driver.Back(); }},
+        {"wait", [](Driver& driver, const std::string& seconds) { driver.Wait(RequireNumbers(seconds, 1)[0]); }},
+        {"until", [](Driver& driver, const std::string& target) { driver.WaitFor(target, scriptPatienceSeconds); }},
+        {"gone",
+         [](Driver& driver, const std::string& target) { driver.WaitUntilGone(target, scriptPatienceSeconds); }},
+        {"shot", [](Driver&, const std::string& file) { Driver::Screenshot(file); }},
+        {"dump", [](Driver&, const std::string&) { std::fputs(Driver::Dump().c_str(), stdout); }},
+    };
+    return verbs;
+}
 
 }  // namespace
+
+ScriptStep::ScriptStep(std::string_view verb, Function function) {
+    ScriptVerbs().emplace(verb, function);
+}
 
 void RunScript(Driver& driver, std::string_view script) {
     for (const std::string& piece : Split(ReplaceAll(script, "\n", ";"), ";")) {
         const std::string step = Trim(piece);
         if (step.empty()) continue;
         const size_t blank = std::min(step.find(' '), step.size());
-        const auto verb = scriptVerbs.find(std::string_view(step).substr(0, blank));
+        const auto verb = ScriptVerbs().find(std::string_view(step).substr(0, blank));
         try {
-            Expect(verb != scriptVerbs.end(), "there is no such step; --help lists them");
+            Expect(verb != ScriptVerbs().end(), "there is no such step; --help lists them");
             verb->second(driver, Trim(step.substr(blank)));
         } catch (const Error& error) {
             Fail("\"{}\": {}", step, error.what());

@@ -1,8 +1,11 @@
 #pragma once
 
+#include "engine/reflect/Enum.h"
+
 namespace dezaz::match {
 
 enum class PingType { Accuse = 0, Vindicate = 1 };
+REFLECT_ENUM(PingType, Accuse, Vindicate)
 
 // The server tells requests apart by their type, and answers with responses of its own accord.
 struct Request {

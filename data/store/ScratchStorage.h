@@ -1,0 +1,9 @@
+#pragma once
+
+namespace dezaz::data {
+
+// For the developer's scenes, which fill fields with made-up values: from now until the client ends, fields read and
+// write an empty store of their own, and the player's stored entries are left alone.
+void UseScratchStorage();
+
+}  // namespace dezaz::data

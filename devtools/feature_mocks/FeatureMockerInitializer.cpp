@@ -1,0 +1,66 @@
+#include "devtools/feature_mocks/FeatureMockerInitializer.h"
+
+#include "data/store/DataFields.h"
+#include "data/store/ScratchStorage.h"
+#include "data/user/tags/ClanActivationService.h"
+#include "devtools/feature_mocks/MockedGameServerConnectionService.h"
+#include "devtools/feature_mocks/MockedWalletFeature.h"
+#include "devtools/ingame/DevOptionInitializer.h"
+#include "devtools/ingame/SampleRosters.h"
+#include "engine/base/Log.h"
+#include "engine/host/DevMode.h"
+#include "engine/host/Launch.h"
+#include "engine/templates/Instantiate.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
+#include "match/scene/MatchFeatureSwitches.h"
+
+namespace dezaz::devtools {
+namespace {
+
+using foundation::ServiceLocator;
+
+void FillMockedFields() {
+    using namespace data;
+    Field<StickerInventory>().SetValue({"1", "2", "3", "spine_1"});
+    Field<SponsorInGameData>().SetValue({SamplePictureAddress("logo/emblem"), SamplePictureAddress("icons/gift")});
+    Field<SponsorInGameDataTimeout>().SetValue(8);
+    Field<SponsorInGameDataStartTimeout>().SetValue(2);
+    Field<PhotonVoiceActive>().SetValue(false);
+    Field<VivoxActive>().SetValue(false);
+    Field<ZuraMatchId>().SetValue("me-32132121386123");
+    Field<ID>().SetValue("crv966060666810445880152017");
+}
+
+// What the common configuration would have done.
+void SwitchMatchFeaturesOn() {
+    ServiceLocator::Find<data::ClanActivationService>().SetClanActivationState(true);
+    ServiceLocator::Find<match::NotebookActivationService>().SetFeatureActivationState(true);
+    ServiceLocator::Find<match::PingingActivationService>().SetFeatureActivationState(true);
+    ServiceLocator::Find<match::ButtomActionPanelActivationService>().SetFeatureActivationState(true);
+}
+
+void MockTheMatchOpenedAlone(Launch& launch) {
+    if (launch.firstScene == match::ServerAuthoritativeGameInitializer::sceneName) FeatureMockerInitializer::Install();
+}
+
+// After the step that chooses the backend, which the root reads.
+const LaunchStep featureMockerStep(LaunchPhase::BeforeFirstScene, MockTheMatchOpenedAlone, 100);
+
+}  // namespace
+
+void FeatureMockerInitializer::Install() {
+    if (!hasDeveloperTools || ServiceLocator::IsInited()) return;
+    data::UseScratchStorage();
+    // The first service of a kind is the one that is found, so the mocks go before the root's own.
+    ServiceLocator::Init();
+    ServiceLocator::Register(std::make_shared<MockedGameServerConnectionService>());
+    Instantiate(Template::Find("ApplicationRoot"));
+
+    FillMockedFields();
+    SwitchMatchFeaturesOn();
+    MockedWalletFeature::Initialize(1000);
+    DevOptionInitializer::AddToEveryMatch();
+}
+
+}  // namespace dezaz::devtools

@@ -22,6 +22,7 @@ void ReturnToMeta() {
 }  // namespace
 
 void HostFlow::SendKillRequest() {
+    if (!gameModel.matchChannel) return ReturnToMeta();
     const auto onSuccess = [] {
         Log::Info("[WIPER] Kill Request Sent Successfully");
         ReturnToMeta();

@@ -132,7 +132,8 @@ void GameModel::RemoveGameData() {
 }
 
 std::vector<realtime::PlayerData> GameModel::GetInMatchUsersData() const {
-    return matchChannel ? matchChannel->GetInMatchUsersData() : GenerateUserData(playerCount);
+    if (matchChannel) return matchChannel->GetInMatchUsersData();
+    return offlinePlayers.empty() ? GenerateUserData(playerCount) : offlinePlayers;
 }
 
 std::vector<realtime::PlayerData> GameModel::GenerateUserData(int count) {

@@ -90,6 +90,8 @@ public:
     bool hasUnHandledChangeHost = false;
     TeamsideRole winnerSide = TeamsideRole::None;
     std::string clientMessage;
+    // Who sits at an offline table; without them it is placeholders.
+    std::vector<realtime::PlayerData> offlinePlayers;
 
     VoteTable initialVotes;
     VoteTable finalVotes;

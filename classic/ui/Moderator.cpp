@@ -31,10 +31,17 @@ void Moderator::AddModerator(std::string message, Action onClose, Sprite sprite,
                resetModeratorQueue);
 }
 
-void Moderator::AddModerator(std::string message, Action onClose, std::vector<Ref<SceneObject>> objects) {
+void Moderator::AddModerator(std::string message, Action onClose, std::vector<Ref<SceneObject>> objects,
+                             bool resetModeratorQueue) {
     AddToQueue(
         MakeModeratorEntry(std::move(message), std::move(onClose), &GameObjectList::gameObjects, std::move(objects)),
-        false);
+        resetModeratorQueue);
+}
+
+void Moderator::Clear() {
+    moderatorData_.clear();
+    runningPopup_ = nullptr;
+    ++clearCount_;
 }
 
 void Moderator::AddToQueue(std::shared_ptr<const ModeratorData> data, bool resetModeratorQueue) {
@@ -51,9 +58,14 @@ void Moderator::ShowModerator() {
         const auto entry = std::move(moderatorData_.front());
         moderatorData_.pop_front();
         auto* popup = foundation::Popups().OpenPopup<classic::Popup_Moderator>();
-        if (!popup) continue;
+        if (!popup) {
+            RunLoggingFailure([&] { Call(entry->onModeratorClosed); });
+            continue;
+        }
         runningPopup_ = popup;
-        popup->Setup(*entry, Bind(this, [this, entry, popup] { OnCloseCurrentModerator(*entry, popup); }));
+        popup->Setup(*entry, Bind(this, [this, entry, popup, clears = clearCount_] {
+            if (clears == clearCount_) OnCloseCurrentModerator(*entry, popup);
+        }));
     }
 }
 

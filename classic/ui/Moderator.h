@@ -13,8 +13,11 @@ class Moderator final : public Object, public realtime::GameplaySessionService {
 public:
     void AddModerator(std::string message, Action onClose, SceneObject& image, bool resetModeratorQueue = false);
     void AddModerator(std::string message, Action onClose, Sprite sprite, bool resetModeratorQueue);
-    void AddModerator(std::string message, Action onClose, std::vector<Ref<SceneObject>> objects);
+    void AddModerator(std::string message, Action onClose, std::vector<Ref<SceneObject>> objects,
+                      bool resetModeratorQueue = false);
     void AddToQueue(std::shared_ptr<const ModeratorData> data, bool resetModeratorQueue);
+    // For the end of a match: nothing more is shown, and no action runs.
+    void Clear();
 
 private:
     void ShowModerator();
@@ -22,6 +25,7 @@ private:
 
     std::deque<std::shared_ptr<const ModeratorData>> moderatorData_;
     Ref<Object> runningPopup_;
+    int clearCount_ = 0;
 };
 
 }  // namespace dezaz::classic

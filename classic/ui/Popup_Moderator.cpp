@@ -6,6 +6,7 @@
 #include "engine/base/Utf8.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
+#include "engine/loop/MainThread.h"
 #include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
@@ -24,7 +25,8 @@ REFLECT(Popup_Moderator, Base(foundation::BasePopup), imageTransform, mainImage,
 Popup_Moderator* Popup_Moderator::Setup(const ModeratorData& entry, Action onCloseCurrentModerator) {
     const std::u32string text = DecodeUtf8(entry.message);
     const float writeTime = text.size() * moderatorSecondsPerLetter;
-    StartRoutine(Tell(text, std::move(onCloseCurrentModerator)));
+    onClosed_ = std::move(onCloseCurrentModerator);
+    StartRoutine(Tell(text));
     if (auto* audio = foundation::ServiceLocator::TryFind<data::AudioManager>()) {
         audio->PlaySound(data::SoundType::TypingSound, 1, 0, writeTime);
     }
@@ -33,7 +35,7 @@ Popup_Moderator* Popup_Moderator::Setup(const ModeratorData& entry, Action onClo
         mainImage->SetSprite(picture->sprite);
     } else if (const auto* single = dynamic_cast<const SingleTransform*>(&entry); single && single->image) {
         PointAt(*single->image, writeTime);
-    } else if (const auto* list = dynamic_cast<const GameObjectList*>(&entry)) {
+    } else if (const auto* list = dynamic_cast<const GameObjectList*>(&entry); list && !list->gameObjects.empty()) {
         mainImage->SetActive(false);
         for (const Ref<SceneObject>& object : list->gameObjects) {
             if (!object) continue;
@@ -45,7 +47,13 @@ Popup_Moderator* Popup_Moderator::Setup(const ModeratorData& entry, Action onClo
     return this;
 }
 
-Routine Popup_Moderator::Tell(std::u32string text, Action onClose) {
+// The match waits for this card, so it answers also when something else closes it.
+void Popup_Moderator::OnDestroyed() {
+    if (onClosed_) MainThread::Post(std::move(onClosed_));
+    BasePopup::OnDestroyed();
+}
+
+Routine Popup_Moderator::Tell(std::u32string text) {
     const double start = Time::Now();
     for (size_t shown = 0; shown < text.size();) {
         shown = std::min(text.size(), static_cast<size_t>((Time::Now() - start) / moderatorSecondsPerLetter));
@@ -54,7 +62,7 @@ Routine Popup_Moderator::Tell(std::u32string text, Action onClose) {
     }
     co_await Seconds(2);
     Log::Info("close moderator");
-    Close(std::move(onClose));
+    Close([this] { Call(std::exchange(onClosed_, {})); });
 }
 
 // A copy stands in the popup, and flies back to the element when the text has been written.

@@ -19,12 +19,14 @@ public:
 private:
     REFLECTED(Popup_Moderator)
 
-    Routine Tell(std::u32string text, Action onClose);
+    void OnDestroyed() override;
+    Routine Tell(std::u32string text);
     void PointAt(SceneObject& element, float writeTime);
 
     Ref<SceneObject> imageTransform;
     Ref<Image> mainImage;
     Ref<Label> message;
+    Action onClosed_;
 };
 
 }  // namespace dezaz::classic

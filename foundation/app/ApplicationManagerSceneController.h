@@ -17,9 +17,10 @@ enum class Scenes {
     VeviVirezUrizudAdar,
     PhotonSandbox,
     ServerAuthoritativeGameplay,
+    DevClassicMatch,
 };
 REFLECT_ENUM(Scenes, Intro, PhoneSignupVerification, SplashScreen, Meta, VezaRizerEzidodOder, VeviVirezUrizudAdar,
-             PhotonSandbox, ServerAuthoritativeGameplay)
+             PhotonSandbox, ServerAuthoritativeGameplay, DevClassicMatch)
 
 class ApplicationManagerSceneController final : public Component {
 public:

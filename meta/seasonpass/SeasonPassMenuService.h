@@ -16,6 +16,8 @@ public:
     // The introduction and the end notice then wait for the main menu to be announced.
     virtual void CreateNoticePresenters() = 0;
     virtual void SetupIndicator(SceneObject& parent) = 0;
+    // Adds what a match has earned.
+    virtual void Progress(int score) = 0;
 };
 
 }  // namespace dezaz::meta

@@ -1,6 +1,7 @@
 #include "classic/commands/catalogue/ClassicScript.h"
 #include "classic/commands/catalogue/ScriptCommand.h"
 #include "classic/rules/NightRecords.h"
+#include "classic/ui/PresenterUtilities.h"
 #include "data/store/DataFields.h"
 
 // The three parts of a night.
@@ -54,23 +55,6 @@ private:
         return sounds;
     }
 };
-
-SoundType GetRoleWakeupType(RoleList role) {
-    switch (role) {
-        case RoleList::Bomber:
-        case RoleList::Brontick:
-        case RoleList::Magician: return SoundType::WakeupDezaz;
-        case RoleList::DieHard: return SoundType::WakeupDiehard;
-        case RoleList::Doctor: return SoundType::WakeupDoctor;
-        case RoleList::Detective: return SoundType::WakeupDetective;
-        case RoleList::Professional: return SoundType::WakeupProfessional;
-        case RoleList::Kestrune: return SoundType::WakeupKestrune;
-        case RoleList::Psychiatrist:
-        case RoleList::Tavrosk: return SoundType::WakeupTavrosk;
-        case RoleList::Gunner: return SoundType::WakeupGunner;
-        default: return SoundType::Default;
-    }
-}
 
 // A part of the night runs on the screen while the queue brings the choices made in it.
 template <class Payload>
@@ -134,7 +118,7 @@ public:
         const RoleList role = MyRole().roleType;
         const bool isRestingKestrune = role == RoleList::Kestrune && data.dayNumber % 2 != 0;
         if (!part.canAction || MyRole().Side() == TeamsideRole::Dezaz || isRestingKestrune) return act();
-        Port().PlaySound({GetRoleWakeupType(role)}, act);
+        Port().PlaySound({PresenterUtility::GetRoleWakeupType(role)}, act);
     }
 };
 

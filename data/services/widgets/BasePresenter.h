@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/reflect/Reflected.h"
 #include "foundation/ui/BaseView.h"
 
 namespace dezaz::data {

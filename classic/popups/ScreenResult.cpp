@@ -1,0 +1,93 @@
+// The part of the match screen that works out the player's result and shows it.
+#include <utility>
+
+#include "classic/boards/PlayerInfoPresenterController.h"
+#include "classic/model/GameModel.h"
+#include "classic/popups/Popup_MatchResult.h"
+#include "classic/ui/MainGamePresenterManager.h"
+#include "classic/ui/Timer.h"
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/services/wallet/Wallet.h"
+#include "data/store/DataFields.h"
+#include "foundation/app/EventManager.h"
+#include "foundation/app/LayerManagers.h"
+#include "foundation/app/MicroEvents.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "realtime/link/NakamaManager.h"
+#include "server/account/UserAccountManager.h"
+
+namespace dezaz::classic {
+
+namespace {
+
+template <class... Amounts>
+MatchRewards StoredRewards() {
+    return {static_cast<int>(data::Field<Amounts>().value)...};
+}
+
+// The amounts were stored when the player joined.
+MatchRewards RewardsFor(bool isWin) {
+    using namespace data;
+    if (isWin)
+        return StoredRewards<ThisMatchWinCupAmount, ThisMatchWinCoinAmount, ThisMatchWinStarAmount,
+                             ThisMatchWinSeasonPassAmount>();
+    return StoredRewards<ThisMatchLoseCupAmount, ThisMatchLoseCoinAmount, ThisMatchLoseStarAmount,
+                         ThisMatchLoseSeasonPassAmount>();
+}
+
+// Only the backend knows what the game master has earned; it shows in his wallet.
+void StoreGodEarnings() {
+    const auto& wallet = foundation::ServiceLocator::Find<data::WalletCurrencyRetrieverService>();
+    const auto* coins = wallet.RetrieveCurrencyWithReadAccess("coin");
+    const auto previous = data::Field<data::SimulationOfEnteringTheGodMode>().value;
+    data::Field<data::ThisMatchWinCoinAmount>().SetValue(coins ? coins->GetAmount() - previous : 0);
+    data::Field<data::ThisMatchWinCupAmount>().SetValue(0);
+}
+
+bool IsFriendlyMatch() {
+    const auto* realtime = foundation::ServiceLocator::TryFind<realtime::NakamaManager>();
+    return realtime && realtime->IsFriendlyMatch();
+}
+
+}  // namespace
+
+void MainGamePresenterManager::OpenMatchResultPopupForGod() {
+    if (isResultOpen_ || data::Overlay().IsLoadingOverlayBeingShown()) return;
+    data::Overlay().StartShowingLoadingOverlay();
+    const Action open = Bind(this, [this] { OpenMatchResultPopup(true); });
+    const auto refreshWallet = [open] {
+        const auto onRefreshed = [open] {
+            StoreGodEarnings();
+            open();
+        };
+        foundation::LayerOneManager::GetUserAccountManager().GetThisUserProfile(data::AfterOverlay(onRefreshed),
+                                                                                data::AfterOverlay(open));
+    };
+    // The backend needs a moment to pay him.
+    Delay(3, refreshWallet, true);
+}
+
+void MainGamePresenterManager::OpenMatchResultPopup(bool amIGod) {
+    if (std::exchange(isResultOpen_, true)) return;
+    timer->StopHostTimer();
+
+    const RoleList myRole = Boards().GetRoleList(nobody);
+    const bool isWin = amIGod || amIWon;
+    const MatchOutcome outcome = {
+        .side = amIGod ? winnerSide : PlayerInfoPresenterController::ShowAsSpecificSide(myRole, myRole),
+        .isWin = isWin,
+        .myRole = myRole,
+        .isFriendly = IsFriendlyMatch(),
+        .rewards = RewardsFor(isWin),
+        .actionOutcomes = Model().MatchResultActs};
+    if (amIWon) {
+        using namespace foundation::micro_events;
+        const auto coins = static_cast<float>(outcome.rewards.coins);
+        foundation::Events().Propagate(
+            ResourceChangedEvent(ResourceFlow::Source, ResourceCurrencyType::Coin, coins, "Game Finish", "Win"), this);
+    }
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_MatchResult>()) popup->Setup(outcome, {});
+}
+
+}  // namespace dezaz::classic

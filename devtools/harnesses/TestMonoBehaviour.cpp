@@ -1,0 +1,129 @@
+#include "devtools/harnesses/TestMonoBehaviour.h"
+
+#include "classic/agents/AIPortController.h"
+#include "classic/session/GamePlayManager.h"
+#include "classic/session/MatchScreen.h"
+#include "classic/session/MultipleAgentGameplayController.h"
+#include "classic/ui/MainGamePresenterManager.h"
+#include "classic/ui/Moderator.h"
+#include "classic/ui/PresenterUtilities.h"
+#include "data/store/DataFields.h"
+#include "data/store/DataManager.h"
+#include "engine/base/Global.h"
+#include "engine/base/Random.h"
+#include "engine/host/Launch.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/scene/Scene.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "realtime/link/NakamaManager.h"
+#include "realtime/link/NakamaMatchPresenceManager.h"
+#include "realtime/link/NakamaMatchmaker.h"
+
+namespace dezaz::devtools {
+namespace {
+
+using classic::RoleList;
+
+constexpr int offlineSeatCount = 11;
+constexpr char offlineMatchScene[] = "DevClassicMatch";
+
+const CommandLineOption roleOption("--role", "ROLE", "with --scene DevClassicMatch: the role you get, such as Doctor");
+
+// The match borrows the client's services, so the client starts first and its menu leads on.
+struct OfflineMatchLauncher : Object {
+    bool hasLaunched = false;
+};
+
+const LaunchStep offlineMatchStep(LaunchPhase::BeforeFirstScene, [](Launch& launch) {
+    if (launch.firstScene != offlineMatchScene) return;
+    if (launch.commandLine.Has(roleOption)) {
+        Global<OfflineTableSetup>().role = ParseEnum<RoleList>(launch.commandLine.Text(roleOption));
+        Expect(Global<OfflineTableSetup>().role, "There is no role {}.", launch.commandLine.Text(roleOption));
+    }
+    launch.firstScene = "Intro";
+    OfflineMatchLauncher& launcher = Global<OfflineMatchLauncher>();
+    Scene::Loaded().Connect(&launcher, [&launcher](const std::string& scene) {
+        if (scene == "Meta" && !std::exchange(launcher.hasLaunched, true)) Scene::Load(offlineMatchScene);
+    });
+});
+
+classic::Roles DealFor(RoleList role, const classic::PlayerCountList& cards) {
+    classic::Roles deck;
+    for (const auto& [card, count] : cards.roleCountData) deck.insert(deck.end(), count, card);
+    if (!RemoveFirst(deck, role))
+        RemoveFirst(deck, classic::PresenterUtility::IsDezaz(role) ? RoleList::Pemberlow : RoleList::NormalCitizen1);
+    Random::Shuffle(deck);
+    deck.insert(deck.begin(), role);
+    return deck;
+}
+
+void StackDeck(classic::GameModel& model, const classic::Roles& deck) {
+    classic::PlayerCountList cards = {.playerCounts = offlineSeatCount, .shouldShuffle = false};
+    for (const RoleList role : deck) cards.roleCountData.push_back({role});
+    model.gameInfromationController.gameConfig.roleConfig.cards = {std::move(cards)};
+}
+
+std::vector<realtime::PlayerData> OfflinePlayers() {
+    constexpr const char* names[offlineSeatCount] = {
+        "",     "نیلوفر", "آرمان", "مهسا", "بهرام خوش‌تیپ", "ترانه", "Kian_77",
+        "یلدا", "داریوش", "رها",   "سینا"};
+    std::vector<realtime::PlayerData> players;
+    for (int seat = 0; seat < offlineSeatCount; ++seat)
+        players.push_back({names[seat], seat, Format("agent-{}", seat), ToText(seat + 1), seat + 2});
+    players[0].playerName = data::Field<data::ProfileName>().value;
+    players[4].clanData = realtime::ClanData{"گرگ", 2, "owner"};
+    players[9].clanData = realtime::ClanData{"گرگ", 2, "member"};
+    return players;
+}
+
+}  // namespace
+
+REFLECT(TestMonoBehaviour, Base(Component), mainGamePresenterManager, Operation(TestGame))
+
+void TestMonoBehaviour::OnCreated() {
+    classic::InitializeApplicationSettings();
+    realtime::InstallGameplaySessionServices(realtime::ClassicVoice::None);
+    const auto connection = std::make_shared<realtime::NakamaManager>(/*isFriendly=*/false);
+    foundation::ServiceLocator::Register(connection);
+    connection_ = connection.get();
+}
+
+void TestMonoBehaviour::TestGame() {
+    if (screen_) {
+        foundation::ServiceLocator::Find<classic::Moderator>().Clear();
+        foundation::Popups().CloseAllPopups();
+        screen_->SetActive(false);
+        screen_->GetObject().Destroy();
+    }
+    agents_ = std::make_shared<classic::MultipleAgentGameplayController>(offlineSeatCount);
+    const OfflineTableSetup& setup = Global<OfflineTableSetup>();
+    const classic::Roles deck =
+        setup.role ? DealFor(*setup.role, *Copy(0).Config().GetSuitableRoles(offlineSeatCount)) : setup.deck;
+    const auto answers = std::make_shared<const classic::ScriptedAnswers>(setup.answers);
+    for (int seat = 0; seat < offlineSeatCount; ++seat) {
+        if (!deck.empty()) StackDeck(Copy(seat), deck);
+        if (seat > 0) classic::GiveAgentPorts(Copy(seat), {.answers = answers});
+    }
+    screen_ = &classic::OpenMatchScreen(mainGamePresenterManager, GetObject().Parent(), Copy(0));
+    Copy(0).offlinePlayers = OfflinePlayers();
+    Copy(0).StartGame([] {});
+}
+
+classic::GameModel& TestMonoBehaviour::Copy(int seat) const {
+    return agents_->GetAgent(seat).GetGame();
+}
+
+void TestMonoBehaviour::Update() {
+    if (agents_) agents_->HandleCommands();
+}
+
+void TestMonoBehaviour::OnDestroyed() {
+    if (!connection_) return;
+    foundation::ServiceLocator::UnRegister(&connection_->Matchmaker());
+    foundation::ServiceLocator::UnRegister(&connection_->Presences());
+    foundation::ServiceLocator::UnRegister(connection_.Get());
+    realtime::RemoveGameplaySessionServices();
+}
+
+}  // namespace dezaz::devtools

@@ -4,6 +4,8 @@
 #include "engine/graphics/GraphicTweens.h"
 #include "engine/graphics/Image.h"
 #include "engine/reflect/Reflect.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/input/Keyboard.h"
 #include "engine/ui/widgets/Button.h"
 
 namespace dezaz::data {
@@ -39,6 +41,14 @@ void PopupView::OnEnabled() {
     if (config.canForceClose && config.darkBackgroundButton) {
         config.darkBackgroundButton->SetListener(this, &PopupView::ClosePopup);
     }
+}
+
+void PopupView::Update() {
+    if (!Keyboard::WentDown(Key::Back)) return;
+    std::vector<PopupView*> closable = Scene::FindAll<PopupView>();
+    std::erase_if(closable, [](const PopupView* popup) { return popup->isClosing_ || !popup->Config().canForceClose; });
+    // Not before the others have had their turn: the one below would be in front by then, and close too.
+    if (!closable.empty() && closable.back() == this) Tweens::DelayedCall(this, 0, [this] { ClosePopup(); });
 }
 
 void PopupView::OpenPopup() {

@@ -27,6 +27,9 @@ protected:
     CanvasGroup& ContentCanvasGroup() const;
 
 private:
+    // The back key closes the front-most popup that a tap beside it would close.
+    void Update() override;
+
     Sequence animation_;
     bool isClosing_ = false;
 };

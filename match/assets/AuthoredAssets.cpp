@@ -14,7 +14,7 @@ REFLECT(PhaseAnnouncerAsset, Required(id), As(phaseAnnouncementText, "text"), fi
         As(spineAnimation, "animation"))
 REFLECT(PlayerSelectorIndicatorAsset, Required(id), As(skeletonDataAsset, "skeleton"), As(spineAnimation, "animation"))
 REFLECT(PlayerHighlightAsset, Required(id), As(skeletonDataAsset, "skeleton"), As(spineAnimation, "animation"))
-REFLECT(GameResultAsset, Required(id), As(skeletonDataAsset, "skeleton"), As(spineAnimation, "animation"))
+REFLECT(GameResultAsset, Required(id), title, sprite, isWin)
 REFLECT(LastMoveCardAsset, Required(id), sprite, title, icon)
 REFLECT(RevealedRoleCosmeticAsset, Required(id), borderSkin, buttonSkin)
 REFLECT(ButtonAsset, Required(id), skin)

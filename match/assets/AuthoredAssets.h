@@ -72,7 +72,15 @@ struct AnimationAsset {
 };
 using PlayerSelectorIndicatorAsset = AnimationAsset<PlayerSelectorAssetIdentifier>;
 using PlayerHighlightAsset = AnimationAsset<PlayerHighLightAssetIdentifier>;
-using GameResultAsset = AnimationAsset<GameResultAssetUniqueId>;
+
+struct GameResultAsset {
+    static constexpr std::string_view kind = "GameResult";
+
+    GameResultAssetUniqueId id{};
+    std::string title;
+    Sprite sprite;
+    bool isWin = false;
+};
 
 struct LastMoveCardAsset {
     static constexpr std::string_view kind = "LastMoveCard";

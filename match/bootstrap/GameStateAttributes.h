@@ -80,6 +80,8 @@ struct CurrentTimeOfDayAttribute {
 };
 
 struct CurrentDayTimeSection {
+    bool operator==(const CurrentDayTimeSection&) const = default;
+
     match::DayTimeSection DayTimeSection = match::DayTimeSection::Day;
     int Indicator = 0;
 };

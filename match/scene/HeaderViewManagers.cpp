@@ -7,7 +7,9 @@
 
 namespace dezaz::match {
 
-void HeaderTitleViewManager::SetTitle(std::string title) {
+void HeaderTitleViewManager::SetTitle(std::string title, TitleTicket ticket) {
+    if (IsOvertaken(ticket)) return;
+    shownTicket_ = ticket;
     title_ = std::move(title);
     scene_.Get<HeaderTitleView>().SetTitle(title_);
 }

@@ -9,11 +9,18 @@ namespace dezaz::match {
 
 class MatchScene;
 
+// A place in the order of titles. A presenter that waits before it writes its title takes one when its message comes,
+// and so cannot write over the title of a later message.
+enum class TitleTicket : int {};
+
 class HeaderTitleViewManager {
 public:
     explicit HeaderTitleViewManager(MatchScene& scene) : scene_(scene) {}
 
-    void SetTitle(std::string title);
+    void SetTitle(std::string title) { SetTitle(std::move(title), TakeTicket()); }
+    void SetTitle(std::string title, TitleTicket ticket);
+    TitleTicket TakeTicket() { return TitleTicket{++ticketCount_}; }
+    bool IsOvertaken(TitleTicket ticket) const { return ticket < shownTicket_; }
     void ResetTitle() { SetTitle({}); }
     // The whole text, however much of it has been typed.
     const std::string& Title() const { return title_; }
@@ -21,6 +28,8 @@ public:
 private:
     [[maybe_unused]] MatchScene& scene_;
     std::string title_;
+    int ticketCount_ = 0;
+    TitleTicket shownTicket_{};
 };
 
 class HeaderTimerViewManager {

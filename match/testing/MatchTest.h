@@ -47,6 +47,8 @@ protected:
             Message::Of(isTaken ? Envelope::CatchUp : Envelope::Live, std::move(response)));
     }
 
+    void TapSeat(int id) { Player().Tap(Format("Seat{}/AvatarIconView", id)); }
+
     static MatchScene& Match();
     // That many seconds from now, by the server's clock.
     static DateTime In(double seconds) { return MatchScene::Now().AddSeconds(seconds); }

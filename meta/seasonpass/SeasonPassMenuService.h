@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "foundation/locator/Service.h"
 
 namespace dezaz {
@@ -18,6 +20,8 @@ public:
     virtual void SetupIndicator(SceneObject& parent) = 0;
     // Adds what a match has earned.
     virtual void Progress(int score) = 0;
+    // Of the season's currency, for the result of a match.
+    virtual std::string CurrencyImageUrl() const { return {}; }
 };
 
 }  // namespace dezaz::meta

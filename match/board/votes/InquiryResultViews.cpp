@@ -32,7 +32,7 @@ void InquirySideResultView::ShowView(int count, float delay) {
 }
 
 void InquiryResultPopupView::SetHeaderTitle(std::string text) {
-    title->SetText(std::move(text));
+    title->SetText(ToPersianDigits(text));
 }
 
 void InquiryResultPopupView::ShowContent() {

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/async/Task.h"
+#include "engine/reflect/Reflected.h"
+#include "match/scene/MatchViews.h"
+
+namespace dezaz {
+class Image;
+class Label;
+}  // namespace dezaz
+
+namespace dezaz::match {
+
+struct RevealedRoleCosmeticAsset;
+
+// The plate on a seat that names its player's role, or only his side.
+class RevealedRoleView final : public UnityView {
+public:
+    void SetRoleText(const std::string& playerRole);
+    void SetSideText(const std::string& sideText) { SetRoleText(sideText); }
+    void SetRoleSideCosmetic(const RevealedRoleCosmeticAsset& cosmetic);
+    Task<> playScaleUpAnimation();
+
+private:
+    REFLECTED(RevealedRoleView)
+
+    Ref<Image> content;
+    Ref<Label> playerRoleText;
+};
+
+}  // namespace dezaz::match

@@ -7,7 +7,7 @@ function(add_socketio_test_server)
     COMMAND ${CMAKE_COMMAND} -E copy_directory ${source} ${target}
     COMMAND npm ci --prefix ${target} --prefer-offline --loglevel=error
     COMMAND ${CMAKE_COMMAND} -E touch ${target}/.installed
-    DEPENDS ${source}/package-lock.json ${source}/server.cjs
+    DEPENDS ${source}/package-lock.json ${source}/server.cjs ${source}/client.cjs
     COMMENT "Installing the Socket.IO test server"
     VERBATIM)
   add_custom_target(socketio_test_server DEPENDS ${target}/.installed)

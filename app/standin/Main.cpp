@@ -13,29 +13,36 @@ namespace {
 using namespace dezaz;
 
 constexpr int defaultPort = 8700;
-constexpr const char* usage = R"(Usage: dezaz_standin [--port PORT] [--data FOLDER]
+constexpr const char* usage = R"(Usage: dezaz_standin [--port PORT] [--data FOLDER] [--no-samples] [--dev]
   --port PORT     listen on 127.0.0.1:PORT (default 8700; 0 takes a free one)
   --data FOLDER   keep the accounts there (default: in memory only)
+  --no-samples    leave out the sample players and their content
+  --dev           obey cheats, and let the test accounts in
 
 While it runs:
   GET  /standin/requests[?path=PATH]   what was asked
   POST /standin/answer   {"path", "status", "body", "delay", "always"}: script a path's answer
   POST /standin/clear    forget the scripts
+  POST /standin/clock    {"seconds"}: move the backend's clock forward
   POST /standin/expire   expire all access tokens, and with {"refresh": true} the refresh tokens too
 )";
 
 volatile std::sig_atomic_t stopRequested = 0;
 
 std::optional<standin::BackendOptions> ReadOptions(const std::vector<std::string>& arguments) {
-    standin::BackendOptions options{.port = defaultPort, .console = standin::PrintToTerminal};
-    if (arguments.size() % 2 != 0) return std::nullopt;
-    for (size_t index = 0; index < arguments.size(); index += 2) {
-        const std::string& value = arguments[index + 1];
-        const int number = ParseInt(value).value_or(-1);
-        if (arguments[index] == "--data") {
-            options.folder = value;
-        } else if (arguments[index] == "--port" && number >= 0 && number <= 65535) {
-            options.port = number;
+    standin::BackendOptions options{.port = defaultPort, .console = standin::PrintToTerminal, .hasSamples = true};
+    for (size_t index = 0; index < arguments.size(); ++index) {
+        const std::string& name = arguments[index];
+        const bool hasValue = index + 1 < arguments.size();
+        if (name == "--dev") {
+            options.isDev = true;
+        } else if (name == "--no-samples") {
+            options.hasSamples = false;
+        } else if (name == "--data" && hasValue) {
+            options.folder = arguments[++index];
+        } else if (name == "--port" && hasValue) {
+            options.port = ParseInt(arguments[++index]).value_or(-1);
+            if (options.port < 0 || options.port > 65535) return std::nullopt;
         } else {
             return std::nullopt;
         }

@@ -148,7 +148,7 @@ protected:
     static ChildProcess StartStandIns() {
         setenv("DEZAZ_MATCH_SIZE", "2", 1);
         setenv("DEZAZ_VOICE", GetParam(), 1);
-        return {"dezaz_standin", {"--port", "0"}};
+        return {"dezaz_standin", {"--port", "0", "--no-samples"}};
     }
 
     std::string ReadBackendAddress() {

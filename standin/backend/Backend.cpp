@@ -4,13 +4,13 @@
 
 #include "engine/net/http/Url.h"
 #include "standin/backend/Routes.h"
+#include "standin/socketio/SocketIoServer.h"
 
 namespace dezaz::standin {
 namespace {
 
 constexpr size_t maxRecordedRequests = 5000;
 constexpr std::string_view controlPrefix = "/standin/";
-constexpr std::string_view bearerPrefix = "Bearer ";
 
 Request ReadRequest(HttpServer::Request received) {
     const size_t questionMark = received.target.find('?');
@@ -24,13 +24,34 @@ Request ReadRequest(HttpServer::Request received) {
     return request;
 }
 
+// A web page in a browser on this machine can reach the port too, also under a name of its own.
+bool ComesFromThisMachine(const Request& request) {
+    const auto isLoopback = [](const std::string& address) {
+        const auto url = Url::Parse(address);
+        return url && url->IsLoopback();
+    };
+    return isLoopback("http://" + request.headers.Get("Host")) &&
+           (!request.headers.Contains("Origin") || isLoopback(request.headers.Get("Origin")));
+}
+
 }  // namespace
 
 Backend::Backend(BackendOptions options)
-    : world_(std::move(options.folder), std::move(options.console)),
-      server_([this](HttpServer::Request received) { return Serve(std::move(received)); }, options.port) {
+    : sockets_(std::make_unique<SocketIoServer>(*this)),
+      world_(std::move(options.folder), std::move(options.console), *sockets_) {
     Routes::CheckAll();
-    Lock()->Announce("backend", {.port = server_.Port()});
+    server_.emplace([this](HttpServer::Request received) { return Serve(std::move(received)); }, options.port);
+    const LockedWorld world = Lock();
+    world->isDev = options.isDev;
+    world->Announce("backend", {.port = server_->Port()});
+    if (options.hasSamples) world->AddSamples();
+    sockets_->Start();
+}
+
+// The routes use the sockets, and both use the world.
+Backend::~Backend() {
+    server_.reset();
+    sockets_.reset();
 }
 
 void Backend::AnswerOnce(const std::string& path, Reply reply) {
@@ -67,6 +88,7 @@ HttpServer::Response Backend::Serve(HttpServer::Request received) {
     Request request = ReadRequest(std::move(received));
     const bool isControl = request.path.starts_with(controlPrefix);
     Reply reply = isControl ? Control(request) : Answer(request);
+    if (!world->SaveChanges()) reply = Reply::Refusal(500, "server_error", "The change could not be saved.");
     if (!isControl) requests_.push_back(std::move(request));
     if (requests_.size() > maxRecordedRequests) requests_.pop_front();
     HttpHeaders headers{{"Content-Type", reply.contentType}};
@@ -75,8 +97,8 @@ HttpServer::Response Backend::Serve(HttpServer::Request received) {
 }
 
 Reply Backend::Answer(Request& request) {
-    if (const std::string bearer = request.headers.Get("Authorization"); bearer.starts_with(bearerPrefix)) {
-        request.playerId = world_.players.OwnerOf(Token::Access, bearer.substr(bearerPrefix.size()));
+    if (const std::string bearer = request.headers.Get("Authorization"); bearer.starts_with("Bearer ")) {
+        request.playerId = world_.players.OwnerOfAuthorization(bearer);
     }
     std::optional<Reply> reply;
     double delaySeconds = 0;
@@ -102,6 +124,8 @@ Reply Backend::AnswerByRoute(Request& request) {
     if (needsPlayer && request.playerId == 0) return Reply::ExpiredToken("access");
     try {
         return route->handler(world_, request);
+    } catch (const Refused& refused) {
+        return refused.reply;
     } catch (const std::exception& failure) {
         return Reply::Refusal(500, "server_error", failure.what());
     }
@@ -109,6 +133,7 @@ Reply Backend::AnswerByRoute(Request& request) {
 
 // The same operations over HTTP, for a backend in another process.
 Reply Backend::Control(const Request& request) {
+    if (!ComesFromThisMachine(request)) return Reply::Refusal(403, "permission_denied");
     const std::string operation = request.method + " " + request.path.substr(controlPrefix.size());
     const JsonNode& body = request.body;
     if (operation == "GET requests") {
@@ -124,6 +149,8 @@ Reply Backend::Control(const Request& request) {
                                 : AnswerOnce(body["path"].AsString(), reply);
     } else if (operation == "POST clear") {
         ClearScripts();
+    } else if (operation == "POST clock") {
+        world_.AdvanceClock(body["seconds"].AsDouble());
     } else if (operation == "POST expire") {
         world_.players.Expire(Token::Access);
         if (body["refresh"].AsBool()) world_.players.Expire(Token::Refresh);

@@ -14,13 +14,18 @@
 
 namespace dezaz::standin {
 
+class SocketIoServer;
+
 struct BackendOptions {
     int port = 0;        // 0 takes any free one
     std::string folder;  // where the state is kept; empty for memory only
     World::Console console;
+    bool hasSamples = false;
+    bool isDev = false;
 };
 
-// The stand-in for the game's backend: a real HTTP server on loopback that serves every feature's Routes.
+// The stand-in for the game's backend: a real HTTP server on loopback that serves every feature's Routes, and a
+// Socket.IO server for their SocketRoutes.
 // Its operations may be called from any thread. Where they take a path, it is one without query, and may be preceded
 // by a method: "/api/fcm/" or "POST /api/fcm/".
 class Backend {
@@ -40,8 +45,9 @@ public:
     };
 
     explicit Backend(BackendOptions options = {});
+    ~Backend();
 
-    std::string Address() const { return server_.Address(); }
+    std::string Address() const { return server_->Address(); }
     // backend.Lock()->players.Expire(Token::Access);
     LockedWorld Lock() { return LockedWorld(*this); }
 
@@ -68,10 +74,11 @@ private:
     Reply Control(const Request& request);
 
     mutable std::recursive_mutex mutex_;
+    std::unique_ptr<SocketIoServer> sockets_;
     World world_;
     std::map<std::string, Script> scripts_;
     std::deque<Request> requests_;
-    HttpServer server_;  // last, so that its thread starts after and stops before everything it uses
+    std::optional<HttpServer> server_;  // last, so that its thread starts after everything it uses
 };
 
 }  // namespace dezaz::standin

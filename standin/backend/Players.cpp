@@ -6,26 +6,21 @@
 #include "engine/crypto/Digest.h"
 #include "engine/crypto/Encoding.h"
 #include "engine/crypto/SecureRandom.h"
+#include "standin/backend/SampleContent.h"
+#include "standin/backend/SamplePlayers.h"
 #include "standin/backend/World.h"
 
 namespace dezaz::standin {
 namespace {
 
 constexpr int firstPlayerId = 1001;
-constexpr int startingCoins = 2000;
-constexpr int startingGems = 100;
 
 std::string TokenName(Token kind) {
     constexpr const char* names[] = {"access", "refresh", "jwt", "token"};
     return names[static_cast<int>(kind)];
 }
 
-JsonNode CountableItem(int id, std::string_view name, int amount) {
-    return {{"currency", {{"id", id}, {"type", 0}, {"name", name}, {"image", {{"id", name}}}}}, {"amount", amount}};
-}
-
-JsonNode NewProfile(int id, std::string_view deviceId) {
-    const DateTime now = World::Now();
+JsonNode NewProfile(int id, std::string_view deviceId, DateTime now) {
     JsonNode profile{
         {"id", id},
         {"uuid", NewUuid()},
@@ -49,14 +44,11 @@ JsonNode NewProfile(int id, std::string_view deviceId) {
         {"nameplate", ""},
         {"profile_theme", nullptr},
         {"clan", nullptr},
-        {"wallet", JsonNode::Array({CountableItem(1, "coin", startingCoins), CountableItem(2, "gem", startingGems)})},
     };
     for (const char* counter : {"session_number", "cup", "age_range", "ads_count", "maturity", "dezaz_wins",
                                 "city_wins", "magician_wins", "dezaz_loses", "city_loses", "magician_loses"}) {
         profile.Set(counter, 0);
     }
-    JsonNode& assets = profile.Set("asset", JsonNode::Object());
-    for (const char* kind : {"avatar", "sticker", "frame", "nameplate", "token"}) assets.Set(kind, JsonNode::Array());
     return profile;
 }
 
@@ -71,7 +63,9 @@ JsonNode WireProfile(JsonNode player) {
 
 JsonNode& Players::Create(std::string_view deviceId) {
     const int id = firstPlayerId + Count();
-    return Accounts().Set(std::to_string(id), NewProfile(id, deviceId));
+    Accounts().Set(std::to_string(id), NewProfile(id, deviceId, world_.Now()));
+    if (world_.HasSamples()) SampleContent::WelcomeAll(world_, id);
+    return Get(id);
 }
 
 JsonNode& Players::Get(int id) {
@@ -81,13 +75,13 @@ JsonNode& Players::Get(int id) {
 }
 
 JsonNode* Players::Find(int id) {
-    return Accounts().Find(std::to_string(id));
+    return (IsSamplePlayer(id) ? SampleAccounts() : Accounts()).Find(std::to_string(id));
 }
 
 JsonNode* Players::FindBy(std::string_view member, std::string_view value) {
     if (value.empty()) return nullptr;
-    for (const auto& [id, player] : Accounts().Members()) {
-        if (player[member].AsString() == value) return Accounts().Find(id);
+    for (const int id : Ids()) {
+        if (JsonNode& player = Get(id); player[member].AsString() == value) return &player;
     }
     return nullptr;
 }
@@ -96,8 +90,17 @@ int Players::Count() {
     return static_cast<int>(Accounts().Size());
 }
 
+std::vector<int> Players::Ids() {
+    std::vector<int> ids;
+    for (const auto& [key, player] : Accounts().Members()) ids.push_back(player["id"].AsInt());
+    for (int index = 0; world_.HasSamples() && index < samplePlayerCount; ++index) ids.push_back(SamplePlayerId(index));
+    return ids;
+}
+
 JsonNode Players::OwnProfile(int id) {
     JsonNode profile = WireProfile(Get(id));
+    const JsonNode owned = world_.holdings.Wallet(id);
+    for (const auto& [member, list] : owned.Members()) profile.Set(member, list);
     JsonNode& credentials = profile.Set("credentials", JsonNode::Object());
     for (const Token kind : {Token::Access, Token::Refresh, Token::Jwt, Token::Password}) {
         credentials.Set(TokenName(kind), Issue(kind, id));
@@ -107,21 +110,14 @@ JsonNode Players::OwnProfile(int id) {
 
 JsonNode Players::PublicProfile(int id) {
     JsonNode profile = WireProfile(Get(id));
-    for (const char* member : {"mobile_number", "email", "username", "wallet", "age_range"}) profile.Remove(member);
+    for (const char* member : {"mobile_number", "email", "username", "age_range"}) profile.Remove(member);
     return profile;
 }
 
 bool Players::AddCurrency(int id, std::string_view currency, int amount) {
-    JsonNode& player = Get(id);
-    std::vector<JsonNode> wallet = player["wallet"].Items();
-    for (JsonNode& item : wallet) {
-        const std::int64_t total = item["amount"].AsLong() + amount;
-        if (item["currency"]["name"].AsString() != currency || total < 0) continue;
-        item.Set("amount", total);
-        player.Set("wallet", JsonNode::Array(std::move(wallet)));
-        return true;
-    }
-    return false;
+    if (amount < 0) return world_.holdings.Spend(id, {{std::string(currency), -amount}});
+    world_.holdings.Grant(id, {{std::string(currency), amount}});
+    return true;
 }
 
 // A token is the player's id, signed with the key of its kind, so no token is stored and a new key expires them all.
@@ -137,12 +133,27 @@ int Players::OwnerOf(Token kind, std::string_view token) {
     return Find(id) && SecretsEqual(token, Issue(kind, id)) ? id : 0;
 }
 
+int Players::OwnerOfAuthorization(std::string_view text) {
+    constexpr std::string_view scheme = "Bearer ";
+    return OwnerOf(Token::Access, text.substr(text.starts_with(scheme) ? scheme.size() : 0));
+}
+
 void Players::Expire(Token kind) {
     SigningKeys().Set(TokenName(kind), ToHex(SecureRandomBytes(32)));
 }
 
 JsonNode& Players::Accounts() {
     return world_.State("players");
+}
+
+// Kept apart, so that a request that meets none of them does not pay for saving them.
+JsonNode& Players::SampleAccounts() {
+    JsonNode& samples = world_.State("sample-players");
+    for (int index = static_cast<int>(samples.Size()); index < samplePlayerCount; ++index) {
+        const int id = SamplePlayerId(index);
+        DressAsSamplePlayer(samples.Set(std::to_string(id), NewProfile(id, "", world_.Now())), world_.Now());
+    }
+    return samples;
 }
 
 JsonNode& Players::SigningKeys() {

@@ -2,6 +2,8 @@
 
 #include <charconv>
 
+#include "engine/base/Strings.h"
+
 namespace dezaz::standin {
 namespace {
 
@@ -14,6 +16,10 @@ std::string ValueOrEmpty(const std::map<std::string, std::string>& values, const
 
 std::string Request::Query(const std::string& name) const {
     return ValueOrEmpty(query, name);
+}
+
+int Request::NumberQuery(const std::string& name, int fallback) const {
+    return ParseInt(Query(name)).value_or(fallback);
 }
 
 std::string Request::Parameter(const std::string& name) const {

@@ -12,6 +12,7 @@ namespace dezaz::standin {
 struct Request {
     // Empty when absent.
     std::string Query(const std::string& name) const;
+    int NumberQuery(const std::string& name, int fallback = 0) const;
     // The path segment that stands for "{name}" in the route.
     std::string Parameter(const std::string& name) const;
     // 0 when the segment is not a number.

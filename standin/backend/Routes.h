@@ -5,6 +5,7 @@
 
 #include "standin/backend/Reply.h"
 #include "standin/backend/Request.h"
+#include "standin/backend/RouteHelpers.h"
 #include "standin/backend/World.h"
 
 namespace dezaz::standin {
@@ -34,7 +35,7 @@ inline Reply AnswerEmptyObject(World&, const Request&) {
 
 // A feature's paths in the stand-in backend, as a constant at file scope in the feature's "standin" folder:
 //
-//   Reply GetWallet(World& world, const Request& request) { return world.players.Get(request.playerId)["wallet"]; }
+//   Reply GetWallet(World& world, const Request& request) { return world.holdings.Wallet(request.playerId); }
 //
 //   const Routes walletRoutes{
 //       {"GET /api/player/wallet/", Access::Player, GetWallet},

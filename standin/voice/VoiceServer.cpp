@@ -159,7 +159,7 @@ bool VoiceServer::Allows(const std::string& token, std::string_view action, cons
     if (parts.size() != 2 || !SecretsEqual(parts[1], ToBase64Url(HmacSha256(signingKey_, parts[0])))) return false;
     const JsonNode claims = JsonNode::Parse(FromBase64Url(parts[0]).value_or("")).ValueOr({});
     return claims["action"].AsString() == action && claims["account"].AsString() == account &&
-           claims["channel"].AsString() == channel && claims["expires"].AsLong() > World::Now().ToUnixSeconds();
+           claims["channel"].AsString() == channel && claims["expires"].AsLong() > World::RealTime().ToUnixSeconds();
 }
 
 }  // namespace dezaz::standin

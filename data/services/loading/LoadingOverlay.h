@@ -36,4 +36,12 @@ LoadingOverlay& Overlay();
 // Lowers the overlay and then acts. Bind only the action: the overlay must come down even when its owner is gone.
 Action AfterOverlay(Action action = {});
 
+template <class Value>
+Callback<Value> AfterOverlay(Callback<Value> callback) {
+    return [callback = std::move(callback)](Value value) {
+        Overlay().StopShowingLoadingOverlay();
+        Call(callback, value);
+    };
+}
+
 }  // namespace dezaz::data

@@ -8,6 +8,12 @@ namespace dezaz {
 
 using WebSocketHeaders = std::map<std::string, std::string>;
 
+// What a client asked for when it connected.
+struct WebSocketHandshake {
+    std::string target;  // path and query, as they were sent
+    WebSocketHeaders headers;
+};
+
 enum class WebSocketPayload { Text, Binary };
 
 struct WebSocketMessage {

@@ -6,6 +6,7 @@
 
 #include <boost/asio/dispatch.hpp>
 #include <boost/asio/io_context.hpp>
+#include <boost/asio/post.hpp>
 #include <future>
 #include <thread>
 #include <unordered_map>
@@ -47,7 +48,7 @@ public:
 
     template <class Step>
     void With(ConnectionId id, Step step) {
-        Dispatch([this, id, step = std::move(step)]() mutable {
+        boost::asio::post(context_, [this, id, step = std::move(step)]() mutable {
             if (const auto found = sessions_.find(id); found != sessions_.end()) step(*found->second);
         });
     }
@@ -77,7 +78,10 @@ private:
     void Admit(TransportStream::Socket socket) {
         const ConnectionId id = ++lastId_;
         WebSocketSession::Events events{
-            [this, id] { Notify(handlers_.onOpen, id); },
+            [this, id] {
+                Notify(handlers_.onHandshake, id, sessions_.at(id)->Handshake());
+                Notify(handlers_.onOpen, id);
+            },
             [this, id](const WebSocketMessage& message) { Notify(handlers_.onMessage, id, message); },
             [this, id](const WebSocketClosure& closure) {
                 sessions_.erase(id);

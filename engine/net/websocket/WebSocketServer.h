@@ -33,6 +33,8 @@ public:
         std::function<void(ConnectionId)> onClose;
         // Gets the seconds since the start.
         std::function<void(double)> onTick;
+        // Comes just before onOpen.
+        std::function<void(ConnectionId, const WebSocketHandshake&)> onHandshake;
     };
 
     // Throws Error when it cannot listen.
@@ -43,7 +45,7 @@ public:
     void Start(Handlers handlers);
     int Port() const;
 
-    // From any thread. A connection that has ended is ignored.
+    // From any thread. They take effect in the order of the calls; a connection that has ended is ignored.
     void Send(ConnectionId connection, WebSocketMessage message);
     void Close(ConnectionId connection);
     // Ends the connection without a goodbye, as a broken network would.

@@ -2,6 +2,7 @@
 
 #include <boost/asio/connect.hpp>
 #include <boost/asio/post.hpp>
+#include <boost/beast/http/read.hpp>
 
 namespace dezaz {
 
@@ -57,6 +58,12 @@ void WebSocketSession::Accept() {
     tls.async_handshake(asio::ssl::stream_base::server, Then([this] { UpgradeAsServer(); }));
 }
 
+WebSocketHandshake WebSocketSession::Handshake() const {
+    WebSocketHandshake handshake{std::string(upgrade_.target())};
+    for (const auto& field : upgrade_) handshake.headers.emplace(field.name_string(), field.value());
+    return handshake;
+}
+
 void WebSocketSession::Send(WebSocketMessage message) {
     if (state_ != State::Opening && state_ != State::Open) return;
     queuedBytes_ += message.data.size();
@@ -103,7 +110,10 @@ void WebSocketSession::UpgradeAsClient() {
 }
 
 void WebSocketSession::UpgradeAsServer() {
-    stream_.async_accept(Then([this] { OnUpgraded(); }));
+    boost::beast::http::async_read(stream_.next_layer(), incoming_, upgrade_, Then([this](size_t) {
+                                       incoming_.clear();
+                                       stream_.async_accept(upgrade_, Then([this] { OnUpgraded(); }));
+                                   }));
 }
 
 void WebSocketSession::OnUpgraded() {

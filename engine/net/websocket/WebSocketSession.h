@@ -32,6 +32,8 @@ public:
 
     void Connect(WebSocketUrl url, WebSocketHeaders headers);
     void Accept();
+    // Of an accepted session that is open.
+    WebSocketHandshake Handshake() const;
     void Send(WebSocketMessage message);
     // Says goodbye once everything queued has been written.
     void Close();
@@ -58,6 +60,7 @@ private:
     boost::asio::ip::tcp::resolver resolver_;
     boost::asio::steady_timer deadline_;
     boost::beast::flat_buffer incoming_;
+    boost::beast::http::request<boost::beast::http::empty_body> upgrade_;
     std::deque<WebSocketMessage> outgoing_;
     size_t queuedBytes_ = 0;
     WebSocketLimits limits_;

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "data/services/cache/FeatureConfigType.h"
 #include "standin/backend/Routes.h"
 
 namespace dezaz::standin {
@@ -14,6 +13,16 @@ constexpr int freeAvatars = 8;
 auto& RegisteredConfigurationEntries() {
     static std::map<std::string_view, ConfigurationEntry::Make> entries;
     return entries;
+}
+
+auto& RegisteredConfigurationServers() {
+    static std::map<std::string_view, ConfigurationServer::Address> servers;
+    return servers;
+}
+
+auto& RegisteredCachedContent() {
+    static std::map<data::FeatureConfigType, ConfigurationEntry::Make> contents;
+    return contents;
 }
 
 JsonNode AvatarCurrency(int number) {
@@ -60,7 +69,11 @@ JsonNode ConfigurationEntries(World& world) {
 JsonNode CommonConfiguration(World& world) {
     JsonNode currencies = JsonNode::Array();
     for (int number = 1; number <= offeredAvatars; ++number) currencies.Add(AvatarCurrency(number));
-    const JsonNode realtime{{"name", "nakama"}, {"url", "http://" + world.EndpointOf("realtime").host}};
+    JsonNode servers = JsonNode::Array();
+    servers.Add({{"name", "nakama"}, {"url", "http://" + world.EndpointOf("realtime").host}});
+    for (const auto& [name, address] : RegisteredConfigurationServers()) {
+        servers.Add({{"name", name}, {"url", address(world)}});
+    }
     JsonNode configuration{
         {"app_name", "dezaz"},
         {"game_package_name", "com.velkor.dravok"},
@@ -72,7 +85,7 @@ JsonNode CommonConfiguration(World& world) {
         {"server_time_zone", "UTC"},
         {"currencies", currencies},
         {"social_media", JsonNode::Array()},
-        {"servers", JsonNode::Array({realtime})},
+        {"servers", servers},
         {"json_config", ConfigurationEntries(world)},
     };
     for (const auto& [key, value] : world.State("configuration")["members"].Members()) configuration.Set(key, value);
@@ -81,19 +94,20 @@ JsonNode CommonConfiguration(World& world) {
 
 Reply GetCommonConfiguration(World& world, const Request&) {
     JsonNode configuration = CommonConfiguration(world);
-    if (!configuration.Contains("server_time")) configuration.Set("server_time", World::Now().ToUnixSeconds());
+    if (!configuration.Contains("server_time")) configuration.Set("server_time", world.Now().ToUnixSeconds());
     return JsonNode::Array({configuration});
 }
 
-// The configuration names ports that differ from run to run, so its version has to follow its content.
-int CommonConfigurationVersion(World& world) {
-    return static_cast<int>(std::hash<std::string>()(CommonConfiguration(world).Dump()) % 1'000'000'000);
+int VersionOfContent(World& world, data::FeatureConfigType type) {
+    const auto content = RegisteredCachedContent().find(type);
+    if (content == RegisteredCachedContent().end()) return 1;
+    return static_cast<int>(std::hash<std::string>()(content->second(world).Dump()) % 1'000'000'000);
 }
 
 Reply GetFeatureVersions(World& world, const Request&) {
     JsonNode versions = JsonNode::Array();
     for (const auto type : EnumValues<data::FeatureConfigType>()) {
-        const int version = type == data::FeatureConfigType::CommonConfig ? CommonConfigurationVersion(world) : 1;
+        const int version = VersionOfContent(world, type);
         versions.Add({{"feature_slug", EnumName(type)}, {"feature_name", EnumName(type)}, {"version", version}});
     }
     return versions;
@@ -104,6 +118,8 @@ void OverrideConfiguration(World& world, std::string_view group, std::string_vie
     state.Set(group, state[group]).Set(key, std::move(value));
 }
 
+const CachedContent commonContent(data::FeatureConfigType::CommonConfig, CommonConfiguration);
+
 const Routes configurationRoutes{
     {"GET /api/common/feature-version/", Access::PlayerOrNobody, GetFeatureVersions},
     {"GET /api/common/configuration/", Access::PlayerOrNobody, GetCommonConfiguration},
@@ -113,6 +129,14 @@ const Routes configurationRoutes{
 
 ConfigurationEntry::ConfigurationEntry(std::string_view name, Make make) {
     RegisteredConfigurationEntries()[name] = make;
+}
+
+ConfigurationServer::ConfigurationServer(std::string_view name, Address address) {
+    RegisteredConfigurationServers()[name] = address;
+}
+
+CachedContent::CachedContent(data::FeatureConfigType type, ConfigurationEntry::Make make) {
+    RegisteredCachedContent()[type] = make;
 }
 
 bool IsGuestPlayOn(World& world) {

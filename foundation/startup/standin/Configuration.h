@@ -3,6 +3,7 @@
 #include <string>
 #include <string_view>
 
+#include "data/services/cache/FeatureConfigType.h"
 #include "standin/backend/World.h"
 
 namespace dezaz::standin {
@@ -16,6 +17,18 @@ struct ConfigurationEntry {
     using Make = JsonNode (*)(World& world);
 
     ConfigurationEntry(std::string_view name, Make make);
+};
+
+// Likewise one of its "servers".
+struct ConfigurationServer {
+    using Address = std::string (*)(World& world);
+
+    ConfigurationServer(std::string_view name, Address address);
+};
+
+// Makes the version of something that clients cache follow its content, which may name ports of this run.
+struct CachedContent {
+    CachedContent(data::FeatureConfigType type, ConfigurationEntry::Make make);
 };
 
 bool IsGuestPlayOn(World& world);

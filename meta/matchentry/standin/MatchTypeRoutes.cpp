@@ -25,15 +25,15 @@ JsonNode OfferedMatchType(int id, const char* name, int entryCost) {
 }
 
 // A discount runs from each midnight to the next.
-JsonNode TodaysDiscountWindow() {
+JsonNode TodaysDiscountWindow(const World& world) {
     constexpr int day = 24 * 60 * 60;
     const JsonNode slot{{"index", 1}, {"duration_seconds", day}, {"discount_percent", 20}};
-    return {{"start_time_timestamp", World::Now().ToUnixSeconds() / day * day}, {"slots", JsonNode::Array({slot})}};
+    return {{"start_time_timestamp", world.Now().ToUnixSeconds() / day * day}, {"slots", JsonNode::Array({slot})}};
 }
 
-Reply GetMatchTypes(World&, const Request&) {
+Reply GetMatchTypes(World& world, const Request&) {
     JsonNode serverRun = OfferedMatchType(4, "server_authoritative", 50);
-    serverRun.Set("current_discount_window", TodaysDiscountWindow());
+    serverRun.Set("current_discount_window", TodaysDiscountWindow(world));
     return JsonNode::Array({OfferedMatchType(1, "simple", 50), OfferedMatchType(2, "simple_god", 100),
                             OfferedMatchType(3, "Friendly", 200), serverRun});
 }

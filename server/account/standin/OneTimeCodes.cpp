@@ -19,7 +19,7 @@ std::string DrawCode() {
 
 void OneTimeCodes::Send(std::string_view recipient, std::string_view fixedCode) {
     const std::string code = fixedCode.empty() ? DrawCode() : std::string(fixedCode);
-    const std::int64_t expiresAt = World::Now().ToUnixSeconds() + codeLifetimeSeconds;
+    const std::int64_t expiresAt = world_.Now().ToUnixSeconds() + codeLifetimeSeconds;
     world_.State("codes").Set(NormalContact(recipient), {{"code", code}, {"expires_at", expiresAt}});
     world_.Print(Format("The code for {} is {}", NormalContact(recipient), code));
 }
@@ -28,7 +28,7 @@ OneTimeCodes::Verdict OneTimeCodes::Check(std::string_view recipient, std::strin
     const std::string sent = LastFor(recipient);
     if (sent.empty() || sent != code) return Verdict::Wrong;
     JsonNode& codes = world_.State("codes");
-    if (codes[NormalContact(recipient)]["expires_at"].AsLong() < World::Now().ToUnixSeconds()) return Verdict::Expired;
+    if (codes[NormalContact(recipient)]["expires_at"].AsLong() < world_.Now().ToUnixSeconds()) return Verdict::Expired;
     codes.Remove(NormalContact(recipient));
     return Verdict::Right;
 }

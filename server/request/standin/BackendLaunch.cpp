@@ -1,6 +1,7 @@
 // Decides which backend the client talks to: the one on the command line, else the configured one, else its own.
 #include "engine/base/Global.h"
 #include "engine/device/Device.h"
+#include "engine/host/DevMode.h"
 #include "engine/host/Launch.h"
 #include "engine/net/http/Url.h"
 #include "engine/templates/Resources.h"
@@ -12,6 +13,8 @@ namespace {
 
 const CommandLineOption backendOption("--backend", "ADDRESS",
                                       "use the backend at ADDRESS instead of the client's own stand-in");
+const CommandLineOption noSamplesOption("--no-samples", "",
+                                        "keep sample players and their content out of that stand-in");
 
 std::string BaseUrlOf(std::string address) {
     if (address.find("://") == address.npos) address.insert(0, "http://");
@@ -26,8 +29,10 @@ void ChooseBackend(Launch& launch) {
     }
     if (!Resources::Load<ServerConnectionConfigurer>("Configuration/ServerConnectionConfigurer")->url.empty()) return;
     auto& embedded = Global<std::optional<standin::StandIns>>();
-    embedded.emplace(
-        standin::BackendOptions{.folder = Device::DataFolder() + "/StandIn", .console = standin::PrintToTerminal});
+    embedded.emplace(standin::BackendOptions{.folder = Device::DataFolder() + "/StandIn",
+                                             .console = standin::PrintToTerminal,
+                                             .hasSamples = !launch.commandLine.Has(noSamplesOption),
+                                             .isDev = IsDevMode()});
     ServerConnectionConfigurer::OverrideUrl(embedded->GetBackend().Address());
 }
 

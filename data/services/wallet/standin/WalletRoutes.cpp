@@ -4,8 +4,7 @@ namespace dezaz::standin {
 namespace {
 
 Reply GetWallet(World& world, const Request& request) {
-    const JsonNode& player = world.players.Get(request.playerId);
-    return JsonNode{{"wallet", player["wallet"]}, {"asset", player["asset"]}};
+    return world.holdings.Wallet(request.playerId);
 }
 
 const Routes walletRoutes{

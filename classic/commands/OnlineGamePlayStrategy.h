@@ -58,6 +58,10 @@ public:
     void SendReportGod(const std::string& uuid, int reasonIndex);
     void SendGodScore(int score);
     void HandleSendingGodAction(GodAction action, int targetId);
+    // What the game master has left today. All false in a match without one.
+    bool CanGodUseKickAbility() const;
+    bool CanGodChallenge() const;
+    bool CanGodTakeVotePermission() const;
 
     CommandDealer commandDealer;
     CommandChecker commandChecker;

@@ -1,6 +1,7 @@
 #include "classic/commands/OnlineGamePlayStrategy.h"
 
 #include "classic/flow/CommandFlow.h"
+#include "classic/roles/IndependentRoles.h"
 
 namespace dezaz::classic {
 
@@ -45,6 +46,21 @@ void OnlineGamePlayStrategy::HandleSendingGodAction(GodAction action, int target
     const int me = gameModel.playerController.myId;
     if (me != gameModel.playerController.GetGodId()) return;
     messageSender.CreateMessageCommand(GodActionData{action, targetId, me}, MessageOpcodes::SendGodAbilityAction);
+}
+
+bool OnlineGamePlayStrategy::CanGodUseKickAbility() const {
+    const GodRole* god = gameModel.playerController.GetGodRole();
+    return god && god->CanGodUseKickAbility();
+}
+
+bool OnlineGamePlayStrategy::CanGodChallenge() const {
+    const GodRole* god = gameModel.playerController.GetGodRole();
+    return god && god->CanGodChallenge();
+}
+
+bool OnlineGamePlayStrategy::CanGodTakeVotePermission() const {
+    const GodRole* god = gameModel.playerController.GetGodRole();
+    return god && god->CanGodTakeVotePermission();
 }
 
 }  // namespace dezaz::classic

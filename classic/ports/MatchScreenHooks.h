@@ -23,7 +23,7 @@ public:
     virtual void ResetHoldToChallenge() {}
     virtual void CloseClosablePopups() {}
 
-    // What the game master does to the players, and what they think of it.
+    // The notices of what the game master has done, which the match has applied by then, and the players' ratings.
     virtual void HandleGodAction(const GodActionData&) {}
     virtual void ShowEndOfNightKickNotice() {}
     virtual void StartGodRating(std::string_view /*act*/, std::string_view /*actName*/, int /*target*/) {}

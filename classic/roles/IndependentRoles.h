@@ -36,8 +36,8 @@ public:
     bool CanGodChallenge() const { return used.challengeUsed < maxChallengeLimit; }
     bool CanGodTakeVotePermission() const { return used.votePermissionAbilityUsed < maxVotePermissionLimit; }
     void AddGodKickUse() { ++used.kickAbilityUsed; }
-    void RemoveGodKickUse() { --used.kickAbilityUsed; }
     void AddGodChallengeUse() { ++used.challengeUsed; }
+    void RemoveGodChallengeUse() { used.challengeUsed -= used.challengeUsed > 0; }
     void AddGodVotePermissionUse() { ++used.votePermissionAbilityUsed; }
 
     static constexpr int maxKickLimit = 2;

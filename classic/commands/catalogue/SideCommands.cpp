@@ -1,4 +1,5 @@
 #include "classic/commands/catalogue/ClassicScript.h"
+#include "classic/commands/catalogue/GodActions.h"
 #include "classic/commands/catalogue/ScriptCommand.h"
 
 // What may happen at any time, and never moves the match on.
@@ -41,7 +42,7 @@ public:
         }
         if (action.act < GodAction::PublicWarning || action.act > GodAction::SpeakPermission)
             return Log::Error("[UpdateGodAction] There is no action {}", static_cast<int>(action.act));
-        Screen().HandleGodAction(action);
+        if (ApplyGodAction(gameModel, action)) Screen().HandleGodAction(action);
     }
 };
 

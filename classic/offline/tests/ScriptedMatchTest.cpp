@@ -528,5 +528,37 @@ TEST_F(VoicedMatchTest, TheHostCountsHisMatchesByCalendarDay) {
     }
 }
 
+TEST_F(ScriptedMatchTest, TheGameMastersKicksAndBansCountOnceOnEveryCopy) {
+    Roles deck = plainTable;
+    deck.push_back(God);
+    Start(deck, {{.question = Q::EndTurn, .answer = 0, .day = 1}});
+    PlayThrough<EndOfTheIntroNightCommandData>();
+    PlayThrough<ActivateVoiceCommandData>();
+    OnlineGamePlayStrategy& god = match->Copy(gameMasterSeat).Strategy();
+    const auto act = [&](GodAction action, int target) {
+        god.HandleSendingGodAction(action, target);
+        CatchUp();
+    };
+
+    for (const GodAction kick : {GodAction::EndOfNightKick, GodAction::InstantKick, GodAction::InstantKick}) act(kick, 5);
+    act(GodAction::InstantKick, gameMasterSeat);
+    EXPECT_EQ(Out(), Seats{5});
+    EXPECT_TRUE(god.CanGodUseKickAbility());
+    act(GodAction::EndOfNightKick, 6);
+    EXPECT_FALSE(god.CanGodUseKickAbility());
+
+    for (const int seat : {1, 1, 2}) act(GodAction::VotePermission, seat);
+    EXPECT_TRUE(god.CanGodTakeVotePermission());
+    act(GodAction::VotePermission, 3);
+    EXPECT_FALSE(god.CanGodTakeVotePermission());
+
+    for (int request = 0; request < 3; ++request) act(GodAction::SpeakPermission, gameMasterSeat);
+    EXPECT_TRUE(god.CanGodChallenge());
+    EXPECT_TRUE(match->PlayUntil(*engine, [&] { return match->Host().Flow().currentSpeakerId == gameMasterSeat; }));
+
+    EXPECT_EQ(PlayThrough<DayAnnouncementCommandData>().dayAnnouncementData.godKickPlayerIds, Seats{6});
+    EXPECT_EQ(match->Copy(3).playerController.spectatorsId, (Seats{5, 6}));
+}
+
 }  // namespace
 }  // namespace dezaz::classic

@@ -46,11 +46,13 @@ std::shared_ptr<Facade> Facade::Of(std::string_view action) {
 }
 
 void Facade::Reset(Container container) {
-    std::erase_if(Global<LiveFacades>().byAction, [container](const auto& live) { return Actions().at(live.first).container == container; });
+    std::erase_if(Global<LiveFacades>().byAction,
+                  [container](const auto& live) { return Actions().at(live.first).container == container; });
 }
 
 std::shared_ptr<IService> Facade::Find(std::string_view name) {
-    const Variant* variant = FindIf(Actions().at(action_).variants, [name](const Variant& other) { return other.name == name; });
+    const Variant* variant =
+        FindIf(Actions().at(action_).variants, [name](const Variant& other) { return other.name == name; });
     Expect(variant, "You should Create property by name {} in Facade{} class.", name, action_);
     if (const auto kept = slots_.find(variant->slot); kept != slots_.end()) return kept->second;
 

@@ -58,7 +58,8 @@ void ToggleGodsTurn(GameModel& gameModel) {
     PlayerController& players = gameModel.playerController;
     const bool isWithdrawn = RemoveFirst(players.InQueuePlayerList, players.GetGodId());
     if (!isWithdrawn) players.AddToInQueuePlayers(players.GetGodId(), 0);
-    if (gameModel.dayCounter > 0) players.ModifyGodRole(isWithdrawn ? &GodRole::RemoveGodChallengeUse : &GodRole::AddGodChallengeUse);
+    if (gameModel.dayCounter > 0)
+        players.ModifyGodRole(isWithdrawn ? &GodRole::RemoveGodChallengeUse : &GodRole::AddGodChallengeUse);
 }
 
 }  // namespace

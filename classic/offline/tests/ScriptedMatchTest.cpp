@@ -540,7 +540,8 @@ TEST_F(ScriptedMatchTest, TheGameMastersKicksAndBansCountOnceOnEveryCopy) {
         CatchUp();
     };
 
-    for (const GodAction kick : {GodAction::EndOfNightKick, GodAction::InstantKick, GodAction::InstantKick}) act(kick, 5);
+    for (const GodAction kick : {GodAction::EndOfNightKick, GodAction::InstantKick, GodAction::InstantKick})
+        act(kick, 5);
     act(GodAction::InstantKick, gameMasterSeat);
     EXPECT_EQ(Out(), Seats{5});
     EXPECT_TRUE(god.CanGodUseKickAbility());

@@ -25,6 +25,7 @@ private:
     std::vector<ToastModel> metaLoadedQueue_;
 };
 
+inline constexpr char operationFailedText[] = "خطا در انجام عملیات";
 inline constexpr char comingSoonText[] = "این قابلیت به زودی اضافه میشود";
 
 // At once, through the controller in the service locator.

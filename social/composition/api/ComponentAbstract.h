@@ -28,7 +28,9 @@ template <NamedEnum TIdentifier, class TDto = Empty, class TBaseFields = Empty>
 class ComponentAbstract : public ActionComponent {
 public:
     void Execute(TDto dto = {}) {
-        GetFacade().Find(identifier)->Execute({.Fields = VariantFields(), .BaseFields = baseFields, .Dto = std::move(dto), .component = this});
+        GetFacade()
+            .Find(identifier)
+            ->Execute({.Fields = VariantFields(), .BaseFields = baseFields, .Dto = std::move(dto), .component = this});
     }
 
     // For buttons that share a component. The letter case must match.
@@ -43,11 +45,13 @@ public:
     void ExecuteJson(const std::string& text) {
         const Result<JsonNode> json = JsonNode::Parse(text);
         Expect(static_cast<bool>(json), "A button's data is no JSON: {}", text);
-        if (const Result<std::string> variant = FromJson<std::string>((*json)["identifier"]); variant && !variant->empty())
+        if (const Result<std::string> variant = FromJson<std::string>((*json)["identifier"]);
+            variant && !variant->empty())
             identifier = ParseEnum<TIdentifier>(*variant, LetterCase::Ignore).value_or(TIdentifier::Null);
         TDto dto{};
         if constexpr (!std::is_empty_v<TDto>) {
-            if (!(*json)["dto"].IsNull()) Expect(static_cast<bool>(FromJsonInto((*json)["dto"], dto)), "A button's data does not fit: {}", text);
+            if (!(*json)["dto"].IsNull())
+                Expect(static_cast<bool>(FromJsonInto((*json)["dto"], dto)), "A button's data does not fit: {}", text);
         }
         Execute(std::move(dto));
     }

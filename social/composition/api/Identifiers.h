@@ -9,14 +9,37 @@ enum class CreateTab { Null, Friends, Groups, RevuzUvRandom, RevuzUvGroup };
 REFLECT_ENUM(CreateTab, Null, Friends, Groups, RevuzUvRandom, RevuzUvGroup)
 enum class Identifier_ExpandCollapseListBtn { Null, Requests, Friend, PlayMate, Group, GroupRequests };
 REFLECT_ENUM(Identifier_ExpandCollapseListBtn, Null, Requests, Friend, PlayMate, Group, GroupRequests)
-enum class Identifier_FriendTabItemType { Null, Requests, Friend, PlayMate, RequestEmpty, FriendEmpty, PlayMateEmpty, GroupsEmpty, Group, GroupRequests };
-REFLECT_ENUM(Identifier_FriendTabItemType, Null, Requests, Friend, PlayMate, RequestEmpty, FriendEmpty, PlayMateEmpty, GroupsEmpty, Group, GroupRequests)
+enum class Identifier_FriendTabItemType {
+    Null,
+    Requests,
+    Friend,
+    PlayMate,
+    RequestEmpty,
+    FriendEmpty,
+    PlayMateEmpty,
+    GroupsEmpty,
+    Group,
+    GroupRequests
+};
+REFLECT_ENUM(Identifier_FriendTabItemType, Null, Requests, Friend, PlayMate, RequestEmpty, FriendEmpty, PlayMateEmpty,
+             GroupsEmpty, Group, GroupRequests)
 enum class Identifier_Menu { Null, ChatMoreMenu, Friends, ChatRoom, GroupMember };
 REFLECT_ENUM(Identifier_Menu, Null, ChatMoreMenu, Friends, ChatRoom, GroupMember)
 enum class RefreshFriendTab { Null, Social, Group };
 REFLECT_ENUM(RefreshFriendTab, Null, Social, Group)
-enum class Identidier_MenuItem { Null, RemoveFriend, RemoveHistory, PinUnpin, PinUnpinChatRoom, Promote, Demote, Kick, Nickname };
-REFLECT_ENUM(Identidier_MenuItem, Null, RemoveFriend, RemoveHistory, PinUnpin, PinUnpinChatRoom, Promote, Demote, Kick, Nickname)
+enum class Identidier_MenuItem {
+    Null,
+    RemoveFriend,
+    RemoveHistory,
+    PinUnpin,
+    PinUnpinChatRoom,
+    Promote,
+    Demote,
+    Kick,
+    Nickname
+};
+REFLECT_ENUM(Identidier_MenuItem, Null, RemoveFriend, RemoveHistory, PinUnpin, PinUnpinChatRoom, Promote, Demote, Kick,
+             Nickname)
 enum class PinUnpinPlayer { Null, Social };
 REFLECT_ENUM(PinUnpinPlayer, Null, Social)
 enum class Identifier_RefreshSocialData { Null, Friends, Leaderboard, Chats, Groups };
@@ -25,8 +48,40 @@ enum class SetupSocialTabItem { Null, Social, Group };
 REFLECT_ENUM(SetupSocialTabItem, Null, Social, Group)
 enum class ChatView { Null, Social, Group };
 REFLECT_ENUM(ChatView, Null, Social, Group)
-enum class GroupBtn { Null, EditName, Search, EditNameSetting, UpdateGroup, DeleteGroup, OpenSettingPanel, SearchInGroupTab, CreateGroupInGroupTab, AcceptInvitation, DeclineInvitation, CreateLobby, OpenChatBox, OpenChoseStickers, OpenGroupMatches, OpenGiftsTab, OpenAddMember, GroupProfileJoinOpen, GroupProfileJoinRequestOnly, GroupProfileJoinClose, GroupProfileLeave, JoinLobbyInGroupMatch, ConfirmChangeAvatar, OpenAvatarChange, OpenRoadmap, SpectateMatchInGroupMatch, SaveGroupShop };
-REFLECT_ENUM(GroupBtn, Null, EditName, Search, EditNameSetting, UpdateGroup, DeleteGroup, OpenSettingPanel, SearchInGroupTab, CreateGroupInGroupTab, AcceptInvitation, DeclineInvitation, CreateLobby, OpenChatBox, OpenChoseStickers, OpenGroupMatches, OpenGiftsTab, OpenAddMember, GroupProfileJoinOpen, GroupProfileJoinRequestOnly, GroupProfileJoinClose, GroupProfileLeave, JoinLobbyInGroupMatch, ConfirmChangeAvatar, OpenAvatarChange, OpenRoadmap, SpectateMatchInGroupMatch, SaveGroupShop)
+enum class GroupBtn {
+    Null,
+    EditName,
+    Search,
+    EditNameSetting,
+    UpdateGroup,
+    DeleteGroup,
+    OpenSettingPanel,
+    SearchInGroupTab,
+    CreateGroupInGroupTab,
+    AcceptInvitation,
+    DeclineInvitation,
+    CreateLobby,
+    OpenChatBox,
+    OpenChoseStickers,
+    OpenGroupMatches,
+    OpenGiftsTab,
+    OpenAddMember,
+    GroupProfileJoinOpen,
+    GroupProfileJoinRequestOnly,
+    GroupProfileJoinClose,
+    GroupProfileLeave,
+    JoinLobbyInGroupMatch,
+    ConfirmChangeAvatar,
+    OpenAvatarChange,
+    OpenRoadmap,
+    SpectateMatchInGroupMatch,
+    SaveGroupShop
+};
+REFLECT_ENUM(GroupBtn, Null, EditName, Search, EditNameSetting, UpdateGroup, DeleteGroup, OpenSettingPanel,
+             SearchInGroupTab, CreateGroupInGroupTab, AcceptInvitation, DeclineInvitation, CreateLobby, OpenChatBox,
+             OpenChoseStickers, OpenGroupMatches, OpenGiftsTab, OpenAddMember, GroupProfileJoinOpen,
+             GroupProfileJoinRequestOnly, GroupProfileJoinClose, GroupProfileLeave, JoinLobbyInGroupMatch,
+             ConfirmChangeAvatar, OpenAvatarChange, OpenRoadmap, SpectateMatchInGroupMatch, SaveGroupShop)
 enum class SetupProfile { Null, Group };
 REFLECT_ENUM(SetupProfile, Null, Group)
 enum class SetupChooseSticker { Null, Group };

@@ -6,6 +6,7 @@ namespace dezaz::match {
 
 // The layers above the table, from the back to the front.
 struct MatchPanels final : Component {
+    // Its origin is the table's middle.
     Ref<SceneObject> cards;
     // Dialogs that leave the seats within reach.
     Ref<SceneObject> prompts;

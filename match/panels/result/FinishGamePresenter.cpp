@@ -78,6 +78,8 @@ Task<> FinishGamePresenter::Finish(FinishGameResponse finish) {
     seasonPassIcon_ = scene.Assets<CurrencyIconAssetContainer>().GetAsset(season ? season->CurrencyImageUrl() : "");
     if (Table().AmIGameMaster()) scene.Get<GameMasterFooterView>().Hide();
     Clean({PlayerExitState});
+    Header().ResetTitle();
+    scene.Get<HeaderTimerViewManager>().ResetTimer();
 
     const SideEnding* ending = EndingOf(finish.side);
     if (ending) {

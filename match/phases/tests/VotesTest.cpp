@@ -1,3 +1,4 @@
+#include "engine/base/Strings.h"
 #include "match/board/seats/SeatFigures.h"
 #include "match/board/seats/SeatMarks.h"
 #include "match/board/seats/Seats.h"
@@ -71,11 +72,11 @@ TEST_F(Votes, TheEndOfOneTurnLeavesTheNextPlayerMarked) {
 
 TEST_F(Votes, CountsAreShownOneAfterTheOther) {
     Deliver(NormalEliminationVoteResultResponse{{}, {{2, 3}, {5, 1}}});
-    ASSERT_TRUE(RunUntil([] { return Title() == "بازیکن شماره3،3رای"; }));
+    ASSERT_TRUE(RunUntil([] { return Title().starts_with("بازیکن شماره3،"); }));
     RunFor(2.8);
-    EXPECT_EQ(Title(), "بازیکن شماره3،3رای");
+    EXPECT_EQ(Title(), "بازیکن شماره3،" + Isolate("3") + "رای");
     RunFor(0.5);
-    EXPECT_EQ(Title(), "بازیکن شماره6،1رای");
+    EXPECT_EQ(Title(), "بازیکن شماره6،" + Isolate("1") + "رای");
 }
 
 TEST_F(Votes, TheLastInquiryCanBeOpenedAgain) {

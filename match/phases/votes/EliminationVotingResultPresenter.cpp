@@ -1,6 +1,7 @@
 #include "match/phases/votes/EliminationVotingResultPresenter.h"
 
 #include "engine/async/Waits.h"
+#include "engine/base/Strings.h"
 #include "match/board/seats/Seats.h"
 #include "match/board/votes/VoteViews.h"
 #include "match/phases/PhaseAnnouncerViewManager.h"
@@ -35,7 +36,9 @@ void EliminationVotingResultPresenter::CatchUp(const NormalEliminationVoteResult
 }
 
 Task<> EliminationVotingResultPresenter::ShowCount(const PlayerVoteDto& votes, TitleTicket ticket) {
-    Header().SetTitle(Format("بازیکن شماره{0}،{1}رای", SeatNumber(votes.PlayerId), votes.VoteCount), ticket);
+    // With only a comma between them the two would read as one number, the wrong way round.
+    const std::string voteCount = Isolate(ToText(votes.VoteCount));
+    Header().SetTitle(Format("بازیکن شماره{0}،{1}رای", SeatNumber(votes.PlayerId), voteCount), ticket);
     auto* count = Table().GetOrCreate<PlayerVotesCountView>(votes.PlayerId);
     if (!count) return {};
     scene.Ui().RegisterViewToGetClean(VoteResultAnnouncementState, count);

@@ -18,7 +18,8 @@ constexpr float slowingShare = 0.8f;
 
 }  // namespace
 
-REFLECT(LotteryOfDeathView, Base(PopupView), strip, victimMark, itemWidth, delayStartRoulette, stopSettleDuration)
+REFLECT(LotteryOfDeathView, Base(PopupView), strip, victimMark, itemWidth, itemScale, delayStartRoulette,
+        stopSettleDuration)
 
 void LotteryOfDeathView::DoRoulette(const LotteryOfDeath& lottery) {
     if (lottery.participants.empty()) return ClosePopup();
@@ -27,6 +28,7 @@ void LotteryOfDeathView::DoRoulette(const LotteryOfDeath& lottery) {
     while (strip->ChildCount() < fewestStripItems) {
         for (int playerId : lottery.participants) {
             SceneObject& item = SceneObject::Create(Format("candidate{}", playerId), strip.Get());
+            item.GetTransform().SetScale(itemScale);
             RunLoggingFailure([&] { lottery.makeCard(playerId, item); });
         }
     }

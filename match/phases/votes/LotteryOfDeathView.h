@@ -33,6 +33,7 @@ private:
     Ref<SceneObject> strip;
     Ref<SceneObject> victimMark;
     float itemWidth = 260;
+    float itemScale = 1.15f;
     float delayStartRoulette = 2;
     float stopSettleDuration = 5;
     // Item i lies at offset + i * itemWidth, wrapped around the strip's ends.

@@ -1,5 +1,6 @@
 #include "match/roles/abilities/TargetPrompt.h"
 
+#include "engine/base/Log.h"
 #include "match/board/votes/PlayerSelectors.h"
 #include "match/bootstrap/MatchScene.h"
 #include "match/link/contract/Response.h"
@@ -28,7 +29,8 @@ GameplayPopupView& TargetPrompt::Open(TargetPromptSetup setup) {
 
 Action TargetPrompt::WithTarget(Callback<int> action) {
     return Bind(this, [this, action = std::move(action)] {
-        if (target_ != noPlayer) Call(action, target_);
+        if (target_ == noPlayer) return Log::Warning("there is nothing in cache for selector");
+        Call(action, target_);
     });
 }
 

@@ -84,6 +84,7 @@ function addEmotes(shelf, icon) {
     const emoteIcon = shelf.sprite(`emotes/${emoteName}`, icon(name));
     shelf.record(`EmotesConfig/${emoteName}`, 'SpineEmotePresentationConfig', {
       emoteName, emoteIcon, movingDurationInSeconds: 0.7, remainOnPlayerDurationInSeconds: 1.5, hasHitSound: true, hitSfx,
+      hasZAxisAnimation: true, hasRotationAnimation: ['axe', 'slipper'].includes(emoteName),
       skeletonDataAsset: shelf.skeleton(`emotes/${emoteName}`, emoteSkeleton(emoteIcon, color)),
       hasHitAnimation: true, hitAnimationName: 'hit', hasThrowingAnimation: true, throwingAnimationName: 'throw',
     });

@@ -8,6 +8,9 @@ namespace dezaz::data {
 REFLECT(EmotePresentationConfig, Required(emoteName), emoteIcon, movingDurationInSeconds,
         remainOnPlayerDurationInSeconds, hasRotationAnimation, hasZAxisAnimation, hasHitSound, hitSfx)
 REFLECT(SpineEmotePresentationConfig, Base(EmotePresentationConfig), skeletonDataAsset, hasHitAnimation,
-        hitAnimationName, hasThrowingAnimation, throwingAnimationName)
+        hitAnimationName, hasThrowingAnimation, throwingAnimationName, hasPreAnimation, preAnimationName)
+REFLECT(SpriteEmotePresentationConfig, Base(EmotePresentationConfig), emoteSprite)
+REFLECT(ShopItemPresentationConfig, shopItemName, shopItemIcon, hitSfx)
+REFLECT(SpineShopItemPresentationConfig, Base(ShopItemPresentationConfig))
 
 }  // namespace dezaz::data

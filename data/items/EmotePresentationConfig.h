@@ -23,12 +23,29 @@ struct EmotePresentationConfig {
     AudioClip hitSfx;
 };
 
+struct SpriteEmotePresentationConfig final : EmotePresentationConfig {
+    Sprite emoteSprite;
+};
+
 struct SpineEmotePresentationConfig final : EmotePresentationConfig {
     std::shared_ptr<const SkeletonData> skeletonDataAsset;
     bool hasHitAnimation = false;
     std::string hitAnimationName;
     bool hasThrowingAnimation = false;
     std::string throwingAnimationName;
+    bool hasPreAnimation = false;
+    std::string preAnimationName;
 };
+
+// The burst over the seat of a player who has bought something during a match.
+struct ShopItemPresentationConfig {
+    virtual ~ShopItemPresentationConfig() = default;
+
+    std::string shopItemName;
+    Sprite shopItemIcon;
+    AudioClip hitSfx;
+};
+
+struct SpineShopItemPresentationConfig final : ShopItemPresentationConfig {};
 
 }  // namespace dezaz::data

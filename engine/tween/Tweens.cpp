@@ -132,13 +132,25 @@ Tween Pivot(SceneObject& object, Vec2 to, float seconds) {
     return BothAxes(object, {&Transform::Pivot, &Transform::SetPivot}, to, seconds);
 }
 
-Tween Rotate(SceneObject& object, float degrees, float seconds, Turn turn) {
+static Tween RotateAsSeenBy(float (Transform::*angle)() const, SceneObject& object, float degrees, float seconds,
+                            Turn turn) {
     return Custom(&object, seconds, [=, transform = &object.GetTransform()](bool relative) -> Callback<float> {
-        const float from = transform->Rotation();
+        const float from = (transform->*angle)();
         float sweep = relative ? degrees : degrees - from;
         if (!relative && turn == Turn::ShortestWay) sweep = std::remainder(sweep, 360.f);
-        return [=](float t) { transform->SetRotation(from + sweep * t); };
+        return [=](float t) {
+            const float inherited = (transform->*angle)() - transform->Rotation();
+            transform->SetRotation(from + sweep * t - inherited);
+        };
     });
+}
+
+Tween Rotate(SceneObject& object, float degrees, float seconds, Turn turn) {
+    return RotateAsSeenBy(&Transform::Rotation, object, degrees, seconds, turn);
+}
+
+Tween WorldRotate(SceneObject& object, float degrees, float seconds, Turn turn) {
+    return RotateAsSeenBy(&Transform::WorldRotation, object, degrees, seconds, turn);
 }
 
 Tween PunchScale(SceneObject& object, Vec2 strength, float seconds, int vibrato, float elasticity) {

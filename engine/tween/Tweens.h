@@ -58,6 +58,8 @@ Tween Pivot(SceneObject& object, Vec2 to, float seconds);
 
 enum class Turn { ShortestWay, AsGiven };
 Tween Rotate(SceneObject& object, float degrees, float seconds, Turn turn = Turn::ShortestWay);
+// To an angle as the world sees it, however the parents turn meanwhile.
+Tween WorldRotate(SceneObject& object, float degrees, float seconds, Turn turn = Turn::ShortestWay);
 
 // Swings out by the strength and settles back. Vibrato is swings a second; elasticity is how far they go the other way.
 Tween PunchScale(SceneObject& object, Vec2 strength, float seconds, int vibrato = 10, float elasticity = 1);

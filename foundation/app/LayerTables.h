@@ -21,7 +21,7 @@ constexpr std::string_view core[] = {
 
 constexpr std::string_view global[] = {
     "InventoryContainer_ServiceInstaller",
-    "Wallet_ServiceInstaller",
+    "WalletFeatureInitializer",
 };
 
 constexpr std::string_view one[] = {
@@ -118,7 +118,7 @@ constexpr std::string_view featureData[] = {
     "FallbackMarket_ServiceInstaller",
     "SeasonPassDataGetterRequestServiceInstaller",
     "DailyRewardDataGetterRequestServiceInstaller",
-    "MatchItemDataGetterRequestServiceInstaller",
+    "MatchItemFeatureInitializer",
     "AdvanceSupporterActivationServiceInstaller",
     "AdvanceSupporterDataGetterRequesterServiceInstaller",
 };

@@ -1,21 +1,14 @@
 #pragma once
 
-#include "data/services/cache/ServerDocuments.h"
+#include "engine/base/Action.h"
 #include "foundation/locator/Service.h"
 
 namespace dezaz::match {
 
+// Loads the catalogue at the start-up, from the cache while that is current.
 class MatchItemDataGetterRequestService final : public Object, public foundation::Service {
 public:
-    void SendMatchItemDataGetterRequest(Action onSuccess, Action onFailure) {
-        data::ReportOutcome(Load(), onSuccess, onFailure);
-    }
-
-    // What a player can buy and use up during a match.
-    JsonNode items;
-
-private:
-    Task<> Load();
+    void SendMatchItemDataGetterRequest(Action onSuccess, Action onFailure);
 };
 
 }  // namespace dezaz::match

@@ -4,7 +4,6 @@
 
 namespace dezaz::shop {
 
-// The coin and gem packages.
-struct VirtualCurrencySectionType final : foundation::SectionType {};
+using foundation::VirtualCurrencySectionType;
 
 }  // namespace dezaz::shop

@@ -1,7 +1,7 @@
 #include "data/services/messages/Popup_RewardResult.h"
 
 #include "data/assets/resolution/AssetManagerService.h"
-#include "data/services/wallet/GetWalletRequest.h"
+#include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
@@ -19,9 +19,7 @@ Popup_RewardResult* Popup_RewardResult::Setup(const std::string& itemName, int a
     if (item) itemImage->SetSprite(item->sprite);
     amountText->SetText(PersianNumber(amount));
     foundation::PlayUiSound(data::SoundType::OnLoadClaimReward);
-    // Not tied to the popup: the header must count the reward also when that is closed before the reply.
-    const auto announce = [] { foundation::Events().Propagate(foundation::WalletDataWasUpdated(), nullptr); };
-    std::make_shared<data::GetWalletRequest>()->SendRequest(server::IgnoringReply(announce), {});
+    RefreshWalletAndAnnounce();
     return this;
 }
 

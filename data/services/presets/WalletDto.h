@@ -6,8 +6,8 @@
 
 namespace dezaz::data {
 
-// The server also sends kinds that have no name here, such as frames.
-enum class CurrenciesType { Countable, Avatar, Sticker, Token };
+// The server also sends kinds that have no name here.
+enum class CurrenciesType { Countable, Avatar, Sticker, Token, Decorative, TableItem };
 
 struct ImageDto {
     std::string id;  // The item's asset id.
@@ -18,6 +18,8 @@ struct Currency {
     CurrenciesType type = CurrenciesType::Countable;
     std::string name;
     ImageDto image;
+    std::string image_url;
+    std::string secondary_type_id;  // Of a decorative item: "chair", "frame" and so on.
 };
 
 struct WalletItem {

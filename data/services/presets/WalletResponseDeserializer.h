@@ -10,7 +10,7 @@ class WalletResponseDeserializer final : public BaseDeserializer {
 public:
     explicit WalletResponseDeserializer(const JsonNode& data);
 
-    // Replaces the wallet's currencies and the loaned avatars; the avatar and sticker inventories only grow.
+    // Replaces the wallet's currencies, and stores the avatars and stickers.
     void CacheData() const override;
 
     int coinCount = 0;

@@ -71,9 +71,10 @@ TEST_F(CommonConfigTest, AStartFromTheCacheKnowsTheFallbackMarket) {
     SetEntry("fallback_market_config", {{"market_base_url", "https://pay.invalid"}});
     SetEntry("fallback_market_override", *JsonNode::Parse(R"({"markets":{"MYKET":{"force_change_market":true}}})"));
     StartAsGuest();
+    const size_t fetchesOfFirstStart = backend.Requests("/api/common/configuration/").size();
     Restart();
     AwaitMainMenu();
-    ASSERT_TRUE(WasLogged("CommonConfig Retrieved"));
+    ASSERT_LT(backend.Requests("/api/common/configuration/").size(), 2 * fetchesOfFirstStart);
     auto& market = ServiceLocator::Find<shop::FallbackMarketService>();
     EXPECT_EQ(market.fallbackMarketApplicationMetaDataConfig.MarketBaseUrl, "https://pay.invalid");
     EXPECT_TRUE(market.fallbackMarketFlagsDto.Markets[data::MarketType::MYKET].ForceChangeMarket);

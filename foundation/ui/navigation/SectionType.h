@@ -11,4 +11,7 @@ struct SectionType {
 
 using Section = std::shared_ptr<const SectionType>;
 
+// The coin and gem packages, to which every shortage leads.
+struct VirtualCurrencySectionType final : SectionType {};
+
 }  // namespace dezaz::foundation

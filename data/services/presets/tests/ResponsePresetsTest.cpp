@@ -32,7 +32,7 @@ protected:
     std::shared_ptr<data::InventoryWalletContainer> wallet = std::make_shared<data::InventoryWalletContainer>();
 };
 
-TEST_F(ResponsePresetsTest, AWalletReplacesCurrenciesAndLoansWhileInventoriesOnlyGrow) {
+TEST_F(ResponsePresetsTest, AWalletReplacesCurrenciesWhileInventoriesAndLoansStay) {
     Field<DefaultAvatars>().SetValue({"d1", "d2"});
     const WalletResponseDeserializer first(
         JsonNode{{"wallet", JsonNode::Array({Entry(0, "Coin", 50), Entry(0, "GEM", 7)})},
@@ -54,7 +54,7 @@ TEST_F(ResponsePresetsTest, AWalletReplacesCurrenciesAndLoansWhileInventoriesOnl
     EXPECT_EQ(Format("{} {}", Amount("coin"), Amount("gem")), "9 -1");
     EXPECT_EQ(Join(Field<AvatarInventory>().value, " "), "own lent odd d1 d2");
     EXPECT_EQ(Join(Field<StickerInventory>().value, " "), "cat dog");
-    EXPECT_TRUE(Field<AvatarWithExpirationInventory>().value->empty());
+    EXPECT_EQ(Field<AvatarWithExpirationInventory>().value, loans);
 
     EXPECT_THROW(WalletResponseDeserializer(JsonNode::Array({Entry(0, "coin", 1), 5})), Error);
     EXPECT_EQ(Amount("coin"), 9);

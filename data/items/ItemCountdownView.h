@@ -7,10 +7,11 @@
 
 namespace dezaz {
 class Image;
-class Label;
 }  // namespace dezaz
 
 namespace dezaz::data {
+
+class CountdownLabel;
 
 struct LoanItemExpiry {
     DateTime EndTime;
@@ -22,7 +23,7 @@ struct TimerVisual {
     Sprite Icon;
 };
 
-// The time that is left of a loan, in its largest unit. Hidden until it begins.
+// The time that is left of a loan. Hidden until it begins.
 class ItemCountdownView final : public Component {
 public:
     void Begin(const LoanItemExpiry& expiry, const TimerVisual& timer);
@@ -30,12 +31,9 @@ public:
 private:
     REFLECTED(ItemCountdownView)
 
-    void Update() override;
-
     Ref<Image> banner;
     Ref<Image> icon;
-    Ref<Label> timeLeft;
-    LoanItemExpiry expiry_;
+    Ref<CountdownLabel> timeLeft;
 };
 
 }  // namespace dezaz::data

@@ -1,27 +1,20 @@
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
 
-#include "engine/async/Waits.h"
+#include "data/services/widgets/CountdownLabel.h"
 #include "engine/base/Strings.h"
-#include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
-#include "meta/matchentry/MetaUtilitty.h"
 
 namespace dezaz::meta {
 
 REFLECT(MatchEntryDiscountCountdownTimer, remainingTimeLabel)
 
 void MatchEntryDiscountCountdownTimer::StartCountdown(std::int64_t discountEndTimeUtc, Action onDiscountEnded) {
-    StopCountdown();
-    StartRoutine(CountDown(discountEndTimeUtc, std::move(onDiscountEnded)));
+    remainingTimeLabel->formatter = [](std::int64_t seconds) { return ToPersianDigits(FormatRemainingTime(seconds)); };
+    remainingTimeLabel->CountTo(DateTime::FromUnixSeconds(discountEndTimeUtc), std::move(onDiscountEnded));
 }
 
-Routine MatchEntryDiscountCountdownTimer::CountDown(std::int64_t endTime, Action onEnded) {
-    while (true) {
-        const auto remaining = std::max<std::int64_t>(0, endTime - MetaUtilitty::GetTimeUtcBasedOnServer());
-        remainingTimeLabel->SetText(ToPersianDigits(FormatRemainingTime(remaining)));
-        if (remaining == 0) co_return Call(onEnded);
-        co_await Seconds(1);
-    }
+void MatchEntryDiscountCountdownTimer::StopCountdown() {
+    if (remainingTimeLabel) remainingTimeLabel->Stop();
 }
 
 std::string MatchEntryDiscountCountdownTimer::FormatRemainingTime(std::int64_t totalSeconds) {

@@ -7,8 +7,8 @@
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
 
-namespace dezaz {
-class Label;
+namespace dezaz::data {
+class CountdownLabel;
 }
 
 namespace dezaz::meta {
@@ -17,7 +17,7 @@ namespace dezaz::meta {
 class MatchEntryDiscountCountdownTimer final : public Component {
 public:
     void StartCountdown(std::int64_t discountEndTimeUtc, Action onDiscountEnded);
-    void StopCountdown() { StopAllRoutines(); }
+    void StopCountdown();
     // The seconds come first, since the label runs from the right.
     static std::string FormatRemainingTime(std::int64_t totalSeconds);
 
@@ -25,9 +25,8 @@ private:
     REFLECTED(MatchEntryDiscountCountdownTimer)
 
     void OnDisabled() override { StopCountdown(); }
-    Routine CountDown(std::int64_t endTime, Action onEnded);
 
-    Ref<Label> remainingTimeLabel;
+    Ref<data::CountdownLabel> remainingTimeLabel;
 };
 
 }  // namespace dezaz::meta

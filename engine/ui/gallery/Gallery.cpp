@@ -1,19 +1,23 @@
 #include "engine/ui/gallery/Gallery.h"
 
 #include "engine/audio/AudioSource.h"
+#include "engine/base/Strings.h"
 #include "engine/graphics/GraphicTweens.h"
+#include "engine/graphics/Label.h"
 #include "engine/graphics/TimerRing.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/input/Keyboard.h"
 #include "engine/ui/widgets/Badge.h"
 #include "engine/ui/widgets/Control.h"
+#include "engine/ui/widgets/LoadStateView.h"
 #include "engine/ui/widgets/ProgressBar.h"
+#include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/WidgetTweens.h"
 
 namespace dezaz {
 
-REFLECT(Gallery, Base(Component), speaker_, tapCount_, progress_, ring_, crown_, rays_, popup_, Operation(OpenPopup),
-        Operation(ClosePopup))
+REFLECT(Gallery, Base(Component), speaker_, tapCount_, progress_, ring_, crown_, rays_, popup_, numbers_, numbersState_,
+        Operation(LoadNumbers), Operation(OpenPopup), Operation(ClosePopup))
 
 void Gallery::OnStart() {
     Control::Tapped().Connect(this, [this](Control&) { OnTapped(); });
@@ -21,6 +25,16 @@ void Gallery::OnStart() {
     Tweens::Fill(*ring_, 0, 8).SetEase(Ease::Linear).SetLoops(Tween::endless);
     Tweens::AnchoredMoveY(*crown_, 14, 0.9f).SetEase(Ease::InOutSine).SetLoops(Tween::endless, LoopType::Yoyo);
     Tweens::Rotate(*rays_, -360, 12, Tweens::Turn::AsGiven).SetEase(Ease::Linear).SetLoops(Tween::endless);
+    numbersState_->ShowFailed();
+}
+
+void Gallery::LoadNumbers() {
+    RunAfter(1, [this] {
+        numbers_->Show<SceneObject>(10'000, [](SceneObject& row, int index) {
+            row.GetComponentInChildren<Label>()->SetText("ردیف " + PersianNumber(index + 1));
+        });
+        numbersState_->ShowContent();
+    });
 }
 
 void Gallery::OnTapped() {

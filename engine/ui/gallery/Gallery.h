@@ -7,7 +7,9 @@ namespace dezaz {
 
 class AudioSource;
 class Badge;
+class LoadStateView;
 class ProgressBar;
+class RecyclingListView;
 class TimerRing;
 
 // The catalogue of widgets for those who build screens: ./play --scene Gallery
@@ -19,6 +21,7 @@ private:
     void OnTapped();
     void OpenPopup();
     void ClosePopup();
+    void LoadNumbers();
     void Update() override;
 
     Ref<AudioSource> speaker_;
@@ -28,6 +31,8 @@ private:
     Ref<SceneObject> crown_;
     Ref<SceneObject> rays_;
     Ref<SceneObject> popup_;
+    Ref<RecyclingListView> numbers_;
+    Ref<LoadStateView> numbersState_;
 };
 
 }  // namespace dezaz

@@ -142,7 +142,7 @@ void PlayerInfoPresenter::SetPlayerDim(bool state) {
     if (std::exchange(isDim_, state) == state) return;
     GetContent<PlayerNameIdContent, PlayerNameIdOption>()->SetDim(state);
     dimming_.Kill();
-    dimming_ = Tweens::Fade(*mask, state ? 0.4f : 0, 0.2f);
+    dimming_ = Tweens::Fade(*mask, state ? 0.3f : 0, 0.2f);
 }
 
 void PlayerInfoPresenter::SetScale(float scale, float time, Ease ease) {

@@ -52,6 +52,7 @@ void PlayerInfoPresenterController::IntroducePlayers(const std::vector<PlayerMod
         Seat(players[id].playerData, anchors.at(id < around ? (id - atBottom + around) % around : id));
     if (count > gameMasterSeat) playerPresenters[gameMasterSeat]->SetGodUIText();
     inGamePlayerPresenters = playerPresenters;
+    CountPlayers();
     StartRoutine(PlacePlayers(std::move(doneAction)));
 }
 
@@ -159,12 +160,20 @@ void PlayerInfoPresenterController::SetDeadPlayers(const Seats& exitPlayers) {
         playerPresenters[id]->SetBombActive(false);
         RemoveFirst(inGamePlayerPresenters, playerPresenters[id]);
     }
+    CountPlayers();
 }
 
 void PlayerInfoPresenterController::SetRevivedPlayer(int revivedPlayer) {
     if (!RemoveFirst(alreadyDead, revivedPlayer)) return;
     playerPresenters[revivedPlayer]->SetDead(false, /*showOnTable=*/true);
     inGamePlayerPresenters.push_back(playerPresenters[revivedPlayer]);
+    CountPlayers();
+}
+
+// The game master is none of them.
+void PlayerInfoPresenterController::CountPlayers() {
+    const int seated = std::min(static_cast<int>(playerPresenters.size()), gameMasterSeat);
+    playersInGameChanged.Emit(seated - static_cast<int>(alreadyDead.size()), seated);
 }
 
 void PlayerInfoPresenterController::SetLeavePlayerActive(int leftPlayerId, bool state) {

@@ -57,6 +57,7 @@ public:
     void SendRequestOpenGunCarrierAbility() const { Call(actions_.shotGunCarrier); }
 
     // Who is there
+    Signal<int /*inGame*/, int /*seated*/> playersInGameChanged;
     void SetDeadPlayers(const Seats& exitPlayers);
     void SetRevivedPlayer(int revivedPlayer);
     void SetLeavePlayerActive(int leftPlayerId, bool state);
@@ -139,6 +140,7 @@ private:
         if (PlayerInfoPresenter* board = GetPlayerPresenter(id)) (board->*operation)(arguments...);
     }
     void Seat(const realtime::PlayerData& player, int anchor);
+    void CountPlayers();
     Routine PlacePlayers(Action doneAction);
     Routine RevealRoles(Action showContinueButton);
     std::function<bool(int)> MayReturn() const;

@@ -19,6 +19,16 @@ void JsonGameStateDataManager::UnRegister(const IGameStateData& gameStateData) {
     std::erase_if(records_, [&](const IGameStateData* record) { return record->GetId() == gameStateData.GetId(); });
 }
 
+void JsonGameStateDataManager::UpdateStates() const {
+    for (IGameStateUpdater* updater : std::vector(updaters_)) RunLoggingFailure([updater] { updater->UpdateState(); });
+}
+
+std::string JsonGameStateDataManager::ExportData(std::string_view id) {
+    if (IGameStateData** record = Find(id)) return ToJson(**record).Dump();
+    Log::Error("There is no state with {} in the collection", id);
+    return {};
+}
+
 std::string JsonGameStateDataManager::BackupAllData() const {
     JsonNode all = JsonNode::Object();
     for (const IGameStateData* record : records_) all.Set(record->GetId(), ToJson(*record));

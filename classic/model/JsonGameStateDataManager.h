@@ -19,6 +19,14 @@ public:
     virtual std::string_view GetId() const = 0;
 };
 
+// Brings a record up to date before it is saved.
+class IGameStateUpdater {
+public:
+    virtual ~IGameStateUpdater() = default;
+
+    virtual void UpdateState() = 0;
+};
+
 // Writes the registered records into one JSON object and reads such an object back into them. Each match model has
 // its own, so that the agents of one process do not restore each other's records. It owns none of them.
 class JsonGameStateDataManager {
@@ -27,6 +35,14 @@ public:
     void Register(IGameStateData& gameStateData);
     void UnRegister(const IGameStateData& gameStateData);
 
+    void Register(IGameStateUpdater& updater) { updaters_.push_back(&updater); }
+    void UnRegister(IGameStateUpdater& updater) { std::erase(updaters_, &updater); }
+    // One that fails does not keep the others from running.
+    void UpdateStates() const;
+    void Reset() { *this = {}; }
+
+    // Empty when no record has the id.
+    std::string ExportData(std::string_view id);
     std::string BackupAllData() const;
     // A record that cannot be read stays as it was, and the others are restored all the same.
     void RestoreAllData(std::string_view allData);
@@ -36,6 +52,7 @@ private:
     Result<> ImportData(std::string_view id, const JsonNode& data);
 
     std::vector<IGameStateData*> records_;
+    std::vector<IGameStateUpdater*> updaters_;
 };
 
 }  // namespace dezaz::classic

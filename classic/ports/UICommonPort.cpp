@@ -118,7 +118,7 @@ void UICommonPort::HandleBlindDay(const StartGameCommandData& data, int murrovan
         Screen().roleCardPresenterController->Deal(roles, openTheDay);
     };
     UpdateTextOverlayWithSpine(Texts().givingCard, deal, Texts().givingCardSpine);
-    UpdateModerator({});
+    UpdateModerator(Texts().givingCard);
     Boards().SetAllPlayerDim();
     PlaySounds({SoundType::DistributingCards, SoundType::BeforeBlindDay});
 }

@@ -27,6 +27,7 @@ void UICommonPort::ShowVoteCard(const std::string& text, bool canIVote, Action o
     if (canIVote) return UpdateTextOverlay(text, std::move(onClosed), hand);
     const Ref<SceneObject> copy = Instantiate(hand);
     copy->SetActive(false);
+    copy->GetTransform().SetSize({240, 240});
     UpdateTextOverlay(text, std::move(onClosed), std::vector{copy});
 }
 

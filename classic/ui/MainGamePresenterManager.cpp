@@ -15,6 +15,7 @@
 #include "classic/ui/NightStatePresenterController.h"
 #include "classic/ui/Timer.h"
 #include "classic/ui/hud/EmotionPresenter.h"
+#include "classic/ui/hud/HudPresenter.h"
 #include "classic/ui/hud/MicrophonePresenter.h"
 #include "classic/ui/hud/NumberOfSpectatorPresenter.h"
 #include "classic/ui/stage/SpeakerOptionsPresenter.h"
@@ -54,6 +55,7 @@ void MainGamePresenterManager::SetupBoards() {
                            .stopTimer = Bind(this, &Self::StopTimer),
                            .sendWithoutStopTimer = Bind(this, &Self::SendWithoutStopTimer),
                            .sendWithoutStopTimerForGunCarrier = Bind(this, &Self::SendWithoutStopTimerForGunCarrier)});
+    Boards().playersInGameChanged.Connect(&stagePresenter->GetHud(), &HudPresenter::SetPlayersInGame);
     nightStatePresenterController->Setup(Boards());
     emoteMotionPresenter->Setup(Boards());
     roleCardPresenterController->Setup(Config().roleCardsConfig, Boards());

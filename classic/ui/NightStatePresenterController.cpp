@@ -1,11 +1,13 @@
 #include "classic/ui/NightStatePresenterController.h"
 
 #include "classic/boards/PlayerInfoPresenterController.h"
+#include "engine/graphics/Image.h"
 #include "engine/reflect/Reflect.h"
 
 namespace dezaz::classic {
 
 REFLECT(NightStatePresenterController, Base(Component))
+REFLECT(NightStatePresenter, Base(Component), image, Operation(OnClick))
 
 void NightStatePresenterController::Setup(PlayerInfoPresenterController& boards) {
     playerInfoPresenterController = &boards;
@@ -35,6 +37,16 @@ PlayerSelectorType NightStatePresenterController::ConvertNightStateToSelector(Ni
         case Thessamar: return PlayerSelectorType::Revive;
         default: return PlayerSelectorType::Default;
     }
+}
+
+void NightStatePresenter::Setup(Sprite sprite, Action onPicked) {
+    image->SetSprite(std::move(sprite));
+    doneAction = std::move(onPicked);
+}
+
+void NightStatePresenter::OnClick() {
+    Call(doneAction);
+    GetTransform().SetScale(2);
 }
 
 }  // namespace dezaz::classic

@@ -3,6 +3,11 @@
 #include "classic/ui/TimedStep.h"
 #include "classic/views/ViewEnums.h"
 #include "data/services/widgets/BasePresenter.h"
+#include "engine/gfx/Sprite.h"
+
+namespace dezaz {
+class Image;
+}
 
 namespace dezaz::classic {
 
@@ -18,6 +23,20 @@ public:
 
 private:
     Ref<PlayerInfoPresenterController> playerInfoPresenterController;
+};
+
+// A picture that grows once it has been picked.
+class NightStatePresenter final : public data::BasePresenter {
+public:
+    void Setup(Sprite sprite, Action onPicked);
+
+private:
+    REFLECTED(NightStatePresenter)
+
+    void OnClick();
+
+    Ref<Image> image;
+    Action doneAction;
 };
 
 }  // namespace dezaz::classic

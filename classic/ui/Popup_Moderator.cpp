@@ -36,15 +36,23 @@ Popup_Moderator* Popup_Moderator::Setup(const ModeratorData& entry, Action onClo
     } else if (const auto* single = dynamic_cast<const SingleTransform*>(&entry); single && single->image) {
         PointAt(*single->image, writeTime);
     } else if (const auto* list = dynamic_cast<const GameObjectList*>(&entry); list && !list->gameObjects.empty()) {
-        mainImage->SetActive(false);
-        for (const Ref<SceneObject>& object : list->gameObjects) {
-            if (!object) continue;
-            object->SetParent(imageTransform.Get());
-            object->GetTransform().SetScale(1);
-            object->SetActive(true);
-        }
+        LineUp(list->gameObjects);
     }
     return this;
+}
+
+// Three boards fill the card; more of them shrink.
+void Popup_Moderator::LineUp(const std::vector<Ref<SceneObject>>& objects) {
+    const float scale = std::min(1.f, 3.f / static_cast<float>(objects.size()));
+    mainImage->SetActive(false);
+    for (const Ref<SceneObject>& object : objects) {
+        if (!object) continue;
+        Transform& place = object->GetTransform();
+        object->SetParent(imageTransform.Get());
+        place.SetScale(scale);
+        if (scale < 1) place.SetSize(place.Size() * scale);
+        object->SetActive(true);
+    }
 }
 
 // The match waits for this card, so it answers also when something else closes it.
@@ -67,13 +75,16 @@ Routine Popup_Moderator::Tell(std::u32string text) {
 
 // A copy stands in the popup, and flies back to the element when the text has been written.
 void Popup_Moderator::PointAt(SceneObject& element, float writeTime) {
-    mainImage->SetEnabled(false);
+    mainImage->SetSprite({});
+    mainImage->SetSkin("violetDisc");
     SceneObject& copy = *Instantiate(element, mainImage);
     copy.GetTransform().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
     copy.GetTransform().SetSize(element.GetTransform().Size());
     copy.GetTransform().SetAnchoredPosition({});
     copy.SetActive(true);
+    copy.GetTransform().SetScale(1.8f);
     element.SetActive(false);
+    Tweens::Scale(copy, 1, 1.25f).SetDelay(writeTime + 0.75f);
     Tweens::WorldMove(copy, element.GetTransform().WorldPosition(), 1.25f)
         .SetEase(Ease::InOutQuad)
         .SetDelay(writeTime + 0.75f);

@@ -21,6 +21,7 @@ private:
 
     void OnDestroyed() override;
     Routine Tell(std::u32string text);
+    void LineUp(const std::vector<Ref<SceneObject>>& objects);
     void PointAt(SceneObject& element, float writeTime);
 
     Ref<SceneObject> imageTransform;

@@ -52,8 +52,8 @@ void PlayerNameIdContent::ShowSide(Sprite idBackSprite) {
 void PlayerNameIdContent::SetDim(bool state) {
     dimming_.Kill();
     dimming_ = Sequence(this)
-                   .Append(Tweens::Fade(*namePlace, state ? 0.7f : 1, 0.2f))
-                   .Join(Tweens::Fade(*idOverlayShadow, state ? 0.25f : 0, 0.15f));
+                   .Append(Tweens::Fade(*namePlace, state ? 0.8f : 1, 0.2f))
+                   .Join(Tweens::Fade(*idOverlayShadow, state ? 0.15f : 0, 0.15f));
 }
 
 void PlayerNameIdContent::SetIdActive(bool state) {

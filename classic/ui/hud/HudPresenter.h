@@ -19,6 +19,7 @@ public:
     void Setup(Sprite hud, Sprite dayHud, Sprite nightHud);
     // Returns how many steps at that speed the change takes.
     int UpdateModerator(const std::string& message, float writeSpeed);
+    void SetPlayersInGame(int inGame, int seated);
     void SetInpuiryTipActive(bool state) { inquiryTip->SetActive(state); }
 
     Ref<DayCounterPresenter> dayCounterPresenter;
@@ -27,6 +28,7 @@ private:
     REFLECTED(HudPresenter)
 
     Ref<Label> gameStateText;
+    Ref<Label> playersInGame;
     Ref<Image> image;
     Ref<SceneObject> inquiryTip;
     Ref<TextAnimateWriter> textAnimate;

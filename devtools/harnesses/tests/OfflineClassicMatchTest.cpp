@@ -5,6 +5,8 @@
 #include "devtools/harnesses/TestMonoBehaviour.h"
 #include "engine/base/Global.h"
 #include "engine/scene/Scene.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
 namespace dezaz::devtools {
 namespace {
@@ -35,6 +37,22 @@ TEST_F(OfflineClassicMatchTest, APersonPlaysAWholeMatchByTapsAndReturnsToTheMenu
     }
     Player().Tap("continueButton");
     AwaitMainMenu();
+}
+
+TEST_F(OfflineClassicMatchTest, LeavingInTheMiddleLeavesNothingBehind) {
+    std::vector<std::size_t> objectsInTheMenu;
+    // While a card is up, while the roles are dealt, by day and at night.
+    for (const double seconds : {2, 20, 100, 330}) {
+        SitDownAs(RoleList::Brontick);
+        EXPECT_FALSE(classic::TablePlayer(*engine).PlayUntil([] { return false; }, seconds));
+        foundation::SceneController().ChangeSceneToMetaAfterGameplaySession(/*mustWipeMatchId=*/true);
+        AwaitMainMenu();
+        RunFor(15);
+        EXPECT_EQ(foundation::Popups().GetOpenPopupCount(), 0) << Driver::Dump();
+        EXPECT_FALSE(classic::GameModel::Instance());
+        objectsInTheMenu.push_back(Scene::FindAll<Component>(Inactive::Include).size());
+    }
+    EXPECT_EQ(objectsInTheMenu.back(), objectsInTheMenu[1]);
 }
 
 }  // namespace

@@ -38,6 +38,7 @@ std::span<const std::string_view> NotBuiltYet() {
         // Rooms
         "DeeplinkJoinHandler",
         // The shop
+        "InGameShopControllerService",
         "PurchasedShopPackagesCacheServiceInstaller",
         "ReceivedGiftsControllerService",
         "ShopManager_ServiceInstaller",

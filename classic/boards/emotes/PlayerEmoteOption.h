@@ -9,6 +9,8 @@ class Image;
 
 namespace dezaz::classic {
 
+class Popup_SelectEmote;
+
 // The button by which the local player throws something at this board's player. It shows what was last thrown.
 class PlayerEmoteOption final : public BasePlayerOption {
 public:
@@ -19,9 +21,13 @@ public:
 private:
     REFLECTED(PlayerEmoteOption)
 
+    void OpenSelectEmotePopup();
+    void RequestToSendEmote(const std::string& emoteName);
+
     Ref<Button> button;
     Ref<Image> iconImage;
     float emoteOptionIconChangingDuration = 1;
+    Ref<Popup_SelectEmote> popup_;
     Callback<const std::string&> _sendEmote;
     BoardRelatedPosition _boardRelatedPosition = BoardRelatedPosition::UpperLeft;
 };

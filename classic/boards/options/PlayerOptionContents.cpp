@@ -42,6 +42,8 @@ void PlayerNameIdContent::Setup(const PlayerOptionDataHolder& holder) {
     idBack->SetSprite(holder.configs->playerIdBack);
     nameBack->SetSprite(holder.configs->playerNameBack);
     nameBack->SetSkin(holder.isThisMe ? "ownNameBar" : "nameBar");
+    if (Label* name = holder.isThisMe ? namePlace->GetObject().GetComponentInChildren<Label>(Inactive::Include) : nullptr)
+        name->SetStyle("cardText");
     id->SetText(PresenterUtility::ConvertToPersianNumber(holder.playerId));
 }
 

@@ -1,6 +1,7 @@
 #include "classic/ui/testing/MatchScreenTest.h"
 
 #include "classic/ui/Timer.h"
+#include "data/services/wallet/Wallet.h"
 #include "engine/graphics/Image.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
@@ -158,6 +159,30 @@ TEST_F(MatchScreenTest, TheGunCarrierAimsDuringASpeechAndMayThinkAgain) {
     }
     EXPECT_EQ(shots, Seats{2});
     EXPECT_FALSE(IsShown("gunPresenter"));
+}
+
+TEST_F(MatchScreenTest, AnEmoteIsSentAndPaidOnceAndOnlyWhileSomebodySpeaks) {
+    SeatTable(usualDeck);
+    const auto gift = [this](int seat) { return Driver::PlaceOf(Player().WaitFor(Format("board{}/iconImage", seat + 1))); };
+    Player().Tap(gift(2));
+    EXPECT_FALSE(IsShown("Popup_SelectEmote"));
+
+    Port().ActivateVoice({.currentSpeakerId = 3}, {}, {}, {});
+    const int coins = data::Wallet().AmountOf("coin");
+    Player().Tap(gift(2));
+    RunFor(0.5);
+    SavePicture("ClassicTable-emotes");
+    const Vec2 tomato = Driver::PlaceOf(Player().WaitFor("bubble/tomato"));
+    Player().Tap(tomato);
+    Player().Tap(tomato);
+    EXPECT_EQ(deeds, std::vector<std::string>{"tomato 2"});
+    EXPECT_LT(data::Wallet().AmountOf("coin"), coins);
+
+    Port().AnnounceSendEmote({0, 2, "Tomato"});
+    Port().AnnounceSendEmote({0, 1, "no such emote"});
+    RunFor(5);
+    EXPECT_EQ(Get<Image>("board3/iconImage").GetSprite().Name(), "emotes/tomato");
+    EXPECT_EQ(Get<Image>("board2/iconImage").GetSprite().Name(), "icons/gift");
 }
 
 }  // namespace

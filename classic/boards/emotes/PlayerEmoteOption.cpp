@@ -4,18 +4,19 @@
 #include "classic/views/InGameStaticConfigs.h"
 #include "data/items/EmotePresentationConfigRepository.h"
 #include "engine/graphics/Canvas.h"
+#include "engine/graphics/Image.h"
+#include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/widgets/Button.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "match/items/api/MatchItemServices.h"
-#include "engine/graphics/Image.h"
-#include "engine/reflect/Reflect.h"
-#include "engine/tween/Tweens.h"
-#include "engine/ui/widgets/Button.h"
 
 namespace dezaz::classic {
 
-REFLECT(PlayerEmoteOption, Base(BasePlayerOption), button, iconImage, emoteOptionIconChangingDuration, Operation(OpenSelectEmotePopup))
+REFLECT(PlayerEmoteOption, Base(BasePlayerOption), button, iconImage, emoteOptionIconChangingDuration,
+        Operation(OpenSelectEmotePopup))
 
 void PlayerEmoteOption::Setup(const PlayerOptionDataHolder& holder) {
     BasePlayerOption::Setup(holder);

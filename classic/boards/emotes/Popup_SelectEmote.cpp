@@ -53,8 +53,9 @@ void Popup_SelectEmote::UpdateInventoryUI() {
         const std::string name = ToLower(currency->GetName());
         if (name != "coin" && name != "gem") continue;
         Instantiate<data::WalletCurrencyPresentation>(inventoryCurrenciesPresentationParent)
-            ->Setup(currency->GetAmount(), data::CurrencySprite(name), [shop] { shop->OpenPopup(); },
-                    shop && shop->IsFeatureActive());
+            ->Setup(
+                currency->GetAmount(), data::CurrencySprite(name), [shop] { shop->OpenPopup(); },
+                shop && shop->IsFeatureActive());
     }
 }
 
@@ -66,8 +67,9 @@ void Popup_SelectEmote::SetupPurchaseButtonsUI() {
         if (!config || !price) continue;
         auto& button = *Instantiate<match::EmotePurchaseButtonPresentation>(emotePurchaseButtonPresentationParent);
         button.GetObject().SetName(ToLower(emote->GetName()));
-        button.Setup(ToText(emote->GetID()), emote->GetName(), price->GetAmount(), data::CurrencySprite(price->GetName()),
-                     config->emoteIcon, Bind(this, [this](const std::string& name, const std::string&) { Choose(name); }));
+        button.Setup(ToText(emote->GetID()), emote->GetName(), price->GetAmount(),
+                     data::CurrencySprite(price->GetName()), config->emoteIcon,
+                     Bind(this, [this](const std::string& name, const std::string&) { Choose(name); }));
         button.GetButton().SetInteractable(match::CanBuyNextUse(*emote));
         nothingOnOffer->SetActive(false);
     }

@@ -42,8 +42,11 @@ void PlayerNameIdContent::Setup(const PlayerOptionDataHolder& holder) {
     idBack->SetSprite(holder.configs->playerIdBack);
     nameBack->SetSprite(holder.configs->playerNameBack);
     nameBack->SetSkin(holder.isThisMe ? "ownNameBar" : "nameBar");
-    if (Label* name = holder.isThisMe ? namePlace->GetObject().GetComponentInChildren<Label>(Inactive::Include) : nullptr)
+    Label* name = namePlace->GetObject().GetComponentInChildren<Label>(Inactive::Include);
+    if (name && holder.isThisMe) {
         name->SetStyle("cardText");
+        name->SetColor(name->Style().color);
+    }
     id->SetText(PresenterUtility::ConvertToPersianNumber(holder.playerId));
 }
 

@@ -9,7 +9,8 @@
 
 namespace dezaz::classic {
 
-REFLECT(HudPresenter, Base(Component), dayCounterPresenter, gameStateText, playersInGame, image, inquiryTip, textAnimate)
+REFLECT(HudPresenter, Base(Component), dayCounterPresenter, gameStateText, playersInGame, image, inquiryTip,
+        textAnimate)
 
 void HudPresenter::Setup(Sprite hud, Sprite dayHud, Sprite nightHud) {
     image->SetSprite(std::move(hud));

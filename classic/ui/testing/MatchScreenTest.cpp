@@ -27,7 +27,8 @@ void MatchScreenTest::SeatTable(const Roles& deck, int myId) {
         .shotGunCarrier = [this] { deeds.push_back("gun"); },
         .requestChallenge = [this](int, int giver) { deeds.push_back(Format("ask {}", giver)); },
         .acceptChallenge = [this](int getter, int) { deeds.push_back(Format("accept {}", getter)); },
-        .sendEmote = [this](int, int getter, const std::string& name) { deeds.push_back(Format("{} {}", name, getter)); }};
+        .sendEmote = [this](int, int getter,
+                            const std::string& name) { deeds.push_back(Format("{} {}", name, getter)); }};
     bool isSeated = false;
     Port().InitializeGame(players.players, myId, actions, [&] { isSeated = true; });
     ASSERT_TRUE(RunUntil([&] { return isSeated && foundation::Popups().GetOpenPopupCount() == 0; }));

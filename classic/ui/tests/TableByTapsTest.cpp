@@ -67,7 +67,8 @@ TEST_F(MatchScreenTest, ACardThatIsClosedFromOutsideStillEndsItsCommandOnce) {
 
 TEST_F(MatchScreenTest, ListenersReactAndTheSpeakerGrantsAChallengeAndEndsHisTurn) {
     SeatTable(usualDeck);
-    Port().ActivateVoice({.currentSpeakerId = 3, .nextSpeakerId = 0, .canEmotion = true, .canChallenge = true}, {}, {}, {});
+    Port().ActivateVoice({.currentSpeakerId = 3, .nextSpeakerId = 0, .canEmotion = true, .canChallenge = true}, {}, {},
+                         {});
     Player().WaitFor("like");
     Player().Tap("like");
     Player().Tap("challenge");
@@ -79,8 +80,9 @@ TEST_F(MatchScreenTest, ListenersReactAndTheSpeakerGrantsAChallengeAndEndsHisTur
     SavePicture("ClassicTable-speech");
 
     std::vector<bool> talk, ends;
-    Port().ActivateVoice({.currentSpeakerId = 0, .nextSpeakerId = 1}, {}, [&](bool isOn) { talk.push_back(isOn); },
-                         [&](bool bySpeaker) { ends.push_back(bySpeaker); });
+    Port().ActivateVoice(
+        {.currentSpeakerId = 0, .nextSpeakerId = 1}, {}, [&](bool isOn) { talk.push_back(isOn); },
+        [&](bool bySpeaker) { ends.push_back(bySpeaker); });
     ASSERT_TRUE(RunUntil([&] { return screen->timer->IsTimerActive(); }));
     Port().AnnounceChallenge(4, true, [] { return true; });
     RunFor(1);
@@ -130,8 +132,9 @@ TEST_F(MatchScreenTest, AMorningShowsTheRevivedAndTheDeadAndARevivedPlayerCanDie
     RunFor(8);
     EXPECT_EQ(foundation::Popups().GetOpenPopupCount(), 0);
     Model().thessamarInfo.isAbilityUsed = true;
-    Port().DayAnnouncement({.lastNightKilledIds = {1, 3}, .deadOfflines = {3, 5}, .dayNumber = 2, .revivedId = 4, .slaughteredIds = {1}},
-                           Counting());
+    Port().DayAnnouncement(
+        {.lastNightKilledIds = {1, 3}, .deadOfflines = {3, 5}, .dayNumber = 2, .revivedId = 4, .slaughteredIds = {1}},
+        Counting());
     ASSERT_TRUE(RunUntil([this] { return doneCount == 1; }, 60));
     EXPECT_EQ(screen->Boards().GetAlreadyDead(), (Seats{1, 3, 5}));
     EXPECT_FALSE(Board(4).IsDead());
@@ -163,7 +166,9 @@ TEST_F(MatchScreenTest, TheGunCarrierAimsDuringASpeechAndMayThinkAgain) {
 
 TEST_F(MatchScreenTest, AnEmoteIsSentAndPaidOnceAndOnlyWhileSomebodySpeaks) {
     SeatTable(usualDeck);
-    const auto gift = [this](int seat) { return Driver::PlaceOf(Player().WaitFor(Format("board{}/iconImage", seat + 1))); };
+    const auto gift = [this](int seat) {
+        return Driver::PlaceOf(Player().WaitFor(Format("board{}/iconImage", seat + 1)));
+    };
     Player().Tap(gift(2));
     EXPECT_FALSE(IsShown("Popup_SelectEmote"));
 
@@ -172,16 +177,16 @@ TEST_F(MatchScreenTest, AnEmoteIsSentAndPaidOnceAndOnlyWhileSomebodySpeaks) {
     Player().Tap(gift(2));
     RunFor(0.5);
     SavePicture("ClassicTable-emotes");
-    const Vec2 tomato = Driver::PlaceOf(Player().WaitFor("bubble/tomato"));
-    Player().Tap(tomato);
-    Player().Tap(tomato);
-    EXPECT_EQ(deeds, std::vector<std::string>{"tomato 2"});
-    EXPECT_LT(data::Wallet().AmountOf("coin"), coins);
+    const Vec2 egg = Driver::PlaceOf(Player().WaitFor("bubble/egg"));
+    Player().Tap(egg);
+    Player().Tap(egg);
+    EXPECT_EQ(deeds, std::vector<std::string>{"egg 2"});
+    EXPECT_EQ(data::Wallet().AmountOf("coin"), coins - 10);
 
-    Port().AnnounceSendEmote({0, 2, "Tomato"});
+    Port().AnnounceSendEmote({0, 2, "Egg"});
     Port().AnnounceSendEmote({0, 1, "no such emote"});
     RunFor(5);
-    EXPECT_EQ(Get<Image>("board3/iconImage").GetSprite().Name(), "emotes/tomato");
+    EXPECT_EQ(Get<Image>("board3/iconImage").GetSprite().Name(), "emotes/egg");
     EXPECT_EQ(Get<Image>("board2/iconImage").GetSprite().Name(), "icons/gift");
 }
 

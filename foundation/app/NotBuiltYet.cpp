@@ -13,12 +13,6 @@ std::span<const std::string_view> NotBuiltYet() {
         "GameServerConnectionServiceInstaller",
         "GameServerConnectionService",
         "GameServerReconnectionService_Installer",
-        // Its panels
-        "AddFriendRequesterImplementation_Installer",
-        "InGameReportOptionsGetterRequesterImplementation_Installer",
-        "InGameReportSubmitRequestImplementation_Installer",
-        "PlayerProfileGetterRequesterImplementation_Installer",
-        "PlayerProfileGetterWithOrganizationIdRequesterImplementation_Installer",
         // Match entry
         "GodModeMatchJoinFlowHandler_ServiceInstaller",
         "LiveNotificationService",
@@ -38,6 +32,7 @@ std::span<const std::string_view> NotBuiltYet() {
         // Rooms
         "DeeplinkJoinHandler",
         // The shop
+        "InGameShopController",
         "InGameShopControllerService",
         "PurchasedShopPackagesCacheServiceInstaller",
         "ReceivedGiftsControllerService",

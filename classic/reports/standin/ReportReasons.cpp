@@ -15,7 +15,21 @@ JsonNode ReportReason(int code, const char* name, const char* description, const
             {"punishment_levels", levels}};
 }
 
-Reply GetReportReasons(World&, const Request&) {
+// The table of a server-run match finds three of these by their names, so their spelling matters.
+JsonNode ReasonsAtTheTable(std::string_view reported) {
+    if (reported == "god") return JsonNode::Array({ReportReason(11, "رفتار نا عادلانه", "", "block", {"1 00:00:00"})});
+    return JsonNode::Array({
+        ReportReason(0, "اسم نامناسب", "", "block", {"01:00:00"}),
+        ReportReason(1, "ترک کردن بازی", "", "block", {"00:10:00"}),
+        ReportReason(2, "توهین و بی احترامی", "", "block", {"03:00:00"}),
+        ReportReason(3, "مغایرت سنی", "", "wrong_age", {"7 00:00:00"}),
+        ReportReason(4, "رفتار نامناسب", "", "block", {"00:30:00"}),
+        ReportReason(6, "اطلاق نقش", "", "block", {"01:00:00"}),
+    });
+}
+
+Reply GetReportReasons(World&, const Request& request) {
+    if (!request.Query("t").empty()) return ReasonsAtTheTable(request.Query("t"));
     return JsonNode::Array({
         ReportReason(0, "نام نامناسب", "نام بازیکن توهین‌آمیز است", "block",
                      {"01:00:00", "1 00:00:00", "7 00:00:00"}),

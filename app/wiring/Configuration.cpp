@@ -5,7 +5,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/CommonConfigDto.h"
 #include "match/link/GameServerConfigContainerService.h"
-#include "match/panels/SpecialChallengeRemoteConfigCache.h"
+#include "match/panels/auction/SpecialChallengeRemoteConfigCache.h"
 #include "match/scene/MatchFeatureSwitches.h"
 #include "meta/ecosystem/OmvexaActivationService.h"
 #include "meta/supporters/AdvanceSupporterServices.h"

@@ -4,6 +4,8 @@
 #include "data/store/ScratchStorage.h"
 #include "data/user/tags/ClanActivationService.h"
 #include "devtools/feature_mocks/MockedGameServerConnectionService.h"
+#include "devtools/feature_mocks/MockedMatchItemFeature.h"
+#include "devtools/feature_mocks/MockedRequesters.h"
 #include "devtools/feature_mocks/MockedWalletFeature.h"
 #include "devtools/ingame/DevOptionInitializer.h"
 #include "devtools/ingame/SampleRosters.h"
@@ -55,11 +57,15 @@ void FeatureMockerInitializer::Install() {
     // The first service of a kind is the one that is found, so the mocks go before the root's own.
     ServiceLocator::Init();
     ServiceLocator::Register(std::make_shared<MockedGameServerConnectionService>());
+    ServiceLocator::Register(std::make_shared<MockedMatchItemFeature>());
+    RegisterMockedRequesters();
     Instantiate(Template::Find("ApplicationRoot"));
 
     FillMockedFields();
     SwitchMatchFeaturesOn();
     MockedWalletFeature::Initialize(1000);
+    MockedMatchItemFeature::Initialize(Split("bomb egg heart butter soda tomato kiss shake boxing slipper axe", " "),
+                                       500);
     DevOptionInitializer::AddToEveryMatch();
 }
 

@@ -1,6 +1,8 @@
 #include "devtools/ingame/DevTools.h"
 #include "engine/async/Tasks.h"
 #include "engine/base/Log.h"
+#include "match/board/actions/PingingIndicatorPresenter.h"
+#include "match/board/reactions/ChallengePresenters.h"
 #include "match/bootstrap/GameStateAttributes.h"
 #include "match/link/contract/ChallengeResponses.h"
 #include "match/link/contract/ChatMessages.h"
@@ -33,6 +35,11 @@ private:
     int newestRun_ = 0;
 };
 
+bool TrySimulateServerPing(int sender, int receiver, PingType type) {
+    Live(PlayerPingResponse{{}, sender, receiver, type});
+    return true;
+}
+
 void AddReactionTools(DevOptionRegistry& options, PlayerStickerReactionTool& stickers) {
     options.Add("PlayerStickerReaction", {"senderId", "stickerId"},
                 [](int sender, std::string sticker) { Live(PlayerStickerResponse{{}, sender, sticker}); });
@@ -43,8 +50,7 @@ void AddReactionTools(DevOptionRegistry& options, PlayerStickerReactionTool& sti
     options.Add("StopAutoTest", {}, [&stickers] { stickers.StopAutoTest(); });
     AddMessage<PlayerLikeResponse>(options, "Show Other Like", "playerId");
     AddMessage<PlayerDislikeResponse>(options, "Show Other Dislike", "playerId");
-    options.Add("Indicate Ping", {"senderLogicalID", "receiverLogicalID", "pingType"},
-                [](int sender, int receiver, PingType type) { Live(PlayerPingResponse{{}, sender, receiver, type}); });
+    options.Add("Indicate Ping", {"senderLogicalID", "receiverLogicalID", "pingType"}, TrySimulateServerPing);
     options.Add("SendEmote", {"senderId", "receiverId", "emoteName"}, [](int sender, int receiver, std::string emote) {
         Live(PlayerEmoteResponse{.PlayerId = sender, .EmoteName = emote, .ReceiverId = receiver});
     });
@@ -55,8 +61,11 @@ void AddReactionTools(DevOptionRegistry& options, PlayerStickerReactionTool& sti
 }
 
 void AddChallengeTools(DevOptionRegistry& options, MatchScene& scene) {
-    options.Add("ShowMyChallengeButton", {"currentSpeaker"},
-                [](int speaker) { Live(DayPlayerSpeakingResponse{{}, Turn(speaker, (speaker + 1) % 10)}); });
+    options.Add("ShowMyChallengeButton", {"currentSpeaker"}, [&scene](int speaker) {
+        const DayPlayerSpeakingResponse turn{{}, Turn(speaker, (speaker + 1) % 10)};
+        Live(turn);
+        scene.Get<ChallengeRequestPresenter>().Present(turn);
+    });
     options.Add("ShowChallengeRequested", {"requesterId"}, [&scene](int requester) {
         scene.Model().AddGameStateAttribute(DaySpeakingAttribute{3});
         Live(ChallengeDemandResponse{{}, requester});
@@ -87,6 +96,7 @@ void AddBoardTools(DevOptionRegistry& options, MatchScene& scene) {
     options.Add("Set Player In Defend Speaking", {"playerId", "nextPlayer"},
                 [](int speaker, int next) { Live(DefenseSpeakingTurnResponse{{}, Turn(speaker, next)}); });
     AddReactionTools(options, scene.Get<PlayerStickerReactionTool>());
+    scene.Get<PingingIndicatorPresenter>().trySimulateServerResponse = TrySimulateServerPing;
     AddChallengeTools(options, scene);
     AddChatTools(options);
 }

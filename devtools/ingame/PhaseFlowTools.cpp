@@ -5,17 +5,33 @@
 #include "match/link/contract/RoleResponses.h"
 #include "match/link/contract/StartResponses.h"
 #include "match/link/contract/VoteResponses.h"
+#include "match/phases/PhaseAnnouncerPresenter.h"
+#include "match/phases/day/DayAnnouncerPresenter.h"
+#include "match/phases/day/RotationalCosmeticItemsPresenter.h"
+#include "match/phases/votes/AnnounceStartVotingPresenter.h"
 
 namespace dezaz::devtools {
 namespace {
 
 using namespace match;
 
-void AddDayTools(DevOptionRegistry& options, MatchScene&) {
+void AddDayTools(DevOptionRegistry& options, MatchScene& scene) {
+    options.Add("AnnounceStartGamePhase", {}, [&scene] {
+        DeliverTo(scene.Get<PhaseAnnouncerPresenter>(), Message::Live(StartGameSuccessResponseModel{}));
+    });
+    options.Add("StartDefendSpeakingAnnouncement", {},
+                [&scene] { scene.Get<AnnounceStartVotingPresenter>().AnnounceDefenseSpeech(); });
+    options.Add("EliminationVoteAnnouncement", {"playerLogicalId"},
+                [&scene](int player) { scene.Get<AnnounceStartVotingPresenter>().PresentTitle(player); });
     AddSignal<MidDayEliminationVoteAnnouncementResponse>(options, "MidDaySleepAnnouncer");
     AddSignal<DayToNightTransitionResponse>(options, "DayToNightTransition");
     AddSignal<NightToDayTransitionResponse>(options, "NighToDayTransition");
-    AddMessage<DayAnnouncementResponse>(options, "AnnounceStartDayAfterNight", "dayNumber");
+    options.Add("AnnounceStartDayAfterNight", {"dayNumber"}, [&scene](int day) {
+        DeliverTo(scene.Get<DayAnnouncerPresenter>(), Message::Live(DayAnnouncementResponse{{}, day}));
+    });
+    options.Add("AnnounceStartDayAfterNightForCosmeticItems", {"dayNumber"}, [&scene](int day) {
+        DeliverTo(scene.Get<RotationalCosmeticItemsPresenter>(), Message::Live(DayAnnouncementResponse{{}, day}));
+    });
 }
 
 void AddVoteTools(DevOptionRegistry& options) {

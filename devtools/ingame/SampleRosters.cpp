@@ -85,7 +85,10 @@ Start StartWith(std::span<const SamplePlayer> roster, int localPlayer) {
 }  // namespace
 
 match::StartGameSuccessResponseModel SampleStart() {
-    return StartWith<match::StartGameSuccessResponseModel>(plainRoster, 3);
+    using enum match::RoleType;
+    auto start = StartWith<match::StartGameSuccessResponseModel>(plainRoster, 3);
+    start.roles = {Dravok, Negotiator, Trickster, Doctor, Professional, Martyr, Priest, Wizard, Citizen};
+    return start;
 }
 
 match::GameMasterModeStartGameSuccessResponseModel SampleGameMasterStart() {

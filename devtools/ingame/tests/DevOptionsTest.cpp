@@ -38,5 +38,35 @@ TEST_F(MatchWithoutServer, AnOperationIsSearchedFilledInAndRunFromThePanel) {
     EXPECT_FALSE(Device::Preferences().HasKey(data::Field<data::ZuraMatchId>().GetPersistentDataDictionaryKey()));
 }
 
+std::string SampleArgument(const DevParameter& parameter) {
+    if (parameter.name == "gameMasterId") return "11";
+    if (parameter.typeName == "List of Int32") return "1, 2, 5";
+    if (parameter.typeName == "Boolean") return "true";
+    if (parameter.typeName == "PingType") return "Accuse";
+    if (parameter.typeName != "String") return "2";
+    if (parameter.name == "emoteName") return "egg";
+    return Contains(ToLower(parameter.name), "role") ? "Doctor" : "1";
+}
+
+// One after the other on one table, in an order that no server would keep: nothing may throw.
+TEST_F(MatchWithoutServer, EveryOperationRuns) {
+    Script("run Rejoin_Start Game; run Distribute Role | Doctor; wait 9");
+    for (const DevMethod& method : Scene::Find<DevOptionInitializer>()->Options().FindAll()) {
+        if (Contains(method.Name, "Start Game") || method.Name == "0RaisePurchaseResultEvent") continue;
+        std::vector<std::string> texts;
+        for (const DevParameter& parameter : method.Parameters) texts.push_back(SampleArgument(parameter));
+        try {
+            method.Invoke(texts);
+        } catch (const Error& failure) {
+            // The game master's tools are not built yet.
+            EXPECT_TRUE(Contains(failure.what(), "No presenter takes") && Contains(failure.what(), "<GameMaster"))
+                << method.Name << ": " << failure.what();
+        }
+        RunFor(0.4);
+        EXPECT_EQ(TakeExceptions(), std::vector<std::string>()) << method.Name;
+    }
+    RunFor(30);
+}
+
 }  // namespace
 }  // namespace dezaz::devtools

@@ -1,4 +1,5 @@
 #include "match/bootstrap/FeatureTable.h"
+#include "match/panels/auction/SpecialChallengePresenter.h"
 #include "match/phases/PhaseAnnouncerPresenter.h"
 #include "match/phases/day/AnnounceEliminatedPlayersPresenter.h"
 #include "match/phases/day/AnnouncePlayerConnectionPresenter.h"
@@ -41,6 +42,7 @@ MatchFeatures PhaseFeatures() {
         Presenter<LastMoveEffectsPresenter>(),
         Presenter<ChaosPresenter>(),
         Presenter<LotteryOfDeathPresenter>(),
+        Presenter<SpecialChallengePresenter>(),
     };
 }
 

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace dezaz::match {
+
+enum class AuctionMotion { AtOnce, Animated };
+
+}  // namespace dezaz::match

@@ -1,5 +1,6 @@
 #include "match/board/seats/SeatMarks.h"
 
+#include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 
 namespace dezaz::match {
@@ -10,5 +11,10 @@ REFLECT(NextPlayerView, Base(ShownOrHiddenView))
 REFLECT(PlayerConnectionView, Base(ShownOrHiddenView))
 REFLECT(PlayerGameMasterOptionView, Base(ShownOrHiddenView))
 REFLECT(PlayerContextMenuView, Base(ButtonView))
+REFLECT(PlayerContextMenuButtonView, Base(ButtonView), labelText)
+
+void PlayerContextMenuButtonView::SetButtonText(std::string text) {
+    labelText->SetText(std::move(text));
+}
 
 }  // namespace dezaz::match

@@ -2,6 +2,10 @@
 
 #include "match/board/views/ShownOrHiddenView.h"
 
+namespace dezaz {
+class Label;
+}
+
 namespace dezaz::match {
 
 // The marks of a seat that are either there or not.
@@ -28,5 +32,14 @@ public:
 
 // Lies on the seat's name.
 class PlayerContextMenuView final : public ButtonView {};
+
+class PlayerContextMenuButtonView final : public ButtonView {
+public:
+    void SetButtonText(std::string text);
+
+private:
+    REFLECTED(PlayerContextMenuButtonView)
+    Ref<Label> labelText;
+};
 
 }  // namespace dezaz::match

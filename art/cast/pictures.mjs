@@ -52,6 +52,7 @@ export function castPictures(packages, paint) {
   };
   const wires = { red: '#e6354a', yellow: w.gold, green: '#2fb84a', blue: '#2f7df2' };
   const props = {
+    yellow_card: w.at(0, -8, w.slab(-56, -84, 112, 150, '#ffe14d', 14)) + w.at(0, 66, w.fist('#b98e6a'), 0.62),
     real_bullet: w.bullet('#d9662b'), blank_bullet: w.bullet(), revolver: w.at(-52, 16, w.revolver(w.gold), 0.6, -12),
     ...Object.fromEntries(Object.entries(wires).map(([name, color]) => [`${name}_wire`, w.wire(color)])),
   };

@@ -47,7 +47,7 @@ bool OnlineGamePlayStrategy::IsOffline() const {
 }
 
 int OnlineGamePlayStrategy::GetHostId() const {
-    return IsOffline() ? 0 : gameModel.matchChannel->GetHostId();
+    return IsOffline() ? gameModel.offlineHostId : gameModel.matchChannel->GetHostId();
 }
 
 bool OnlineGamePlayStrategy::AmIHost() const {

@@ -92,6 +92,7 @@ public:
     std::string clientMessage;
     // Who sits at an offline table; without them it is placeholders.
     std::vector<realtime::PlayerData> offlinePlayers;
+    int offlineHostId = 0;
 
     VoteTable initialVotes;
     VoteTable finalVotes;

@@ -24,12 +24,18 @@
 #include "engine/loop/Time.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "classic/gamemaster/GodTools.h"
+#include "classic/reports/ReportManager.h"
 
 namespace dezaz::classic {
 
 namespace {
 
 using foundation::Popups;
+
+ReportManager& Reports() {
+    return foundation::ServiceLocator::Find<ReportManager>();
+}
 
 // Once another step has begun, none of this one's time is left.
 RemainTime TimeLeftOfThisStep(MainGamePresenterManager& owner) {
@@ -136,8 +142,9 @@ void MainGamePresenterManager::OnDiehardInquiry() {
     OpenInquiry<Popup_DiehardInquiry>(*this);
 }
 
-void MainGamePresenterManager::ShowKestruneLetter(const std::string& message, int /*kestruneServerID*/) {
-    if (auto* popup = Popups().OpenPopup<Popup_KestruneLetter>()) popup->Setup(message, {});
+void MainGamePresenterManager::ShowKestruneLetter(const std::string& message, int kestruneServerID) {
+    const auto report = [kestruneServerID](const std::string& letter) { Reports().SendKestruneLetterReport(kestruneServerID, letter); };
+    if (auto* popup = Popups().OpenPopup<Popup_KestruneLetter>()) popup->Setup(message, report);
 }
 
 void MainGamePresenterManager::OpenTavroskAwakeningPopup() {
@@ -175,6 +182,14 @@ void MainGamePresenterManager::ShowLastMoveResult(int chooserId, LastMove lastMo
     popup->ShowCard(chooserId, card, Art(), Bind(this, [doneAction] { Call(doneAction); }));
 }
 
-void MainGamePresenterManager::OnReport(int /*localId*/, int /*playerServerId*/, RoleList /*role*/) {}
+void MainGamePresenterManager::OnReport(int localId, int playerServerId, RoleList role) {
+    if (localId == gameMasterSeat) return RateGod(social::Identifiers::Rate::GodReport);
+    const Roles deck = Config().roleConfig.GetAllRoles(Model().playerCount);
+    Reports().CreateNewReport({localId, playerServerId}, OnSidePlates(Art(), deck, IndexOf(deck, role)));
+}
+
+void MainGamePresenterManager::OpenGodScorePopup() {
+    RateGod(social::Identifiers::Rate::GodOverallScore);
+}
 
 }  // namespace dezaz::classic

@@ -16,6 +16,8 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "realtime/link/NakamaManager.h"
 #include "server/account/UserAccountManager.h"
+#include "classic/chat/Popup_FriendlyChat.h"
+#include "engine/loop/Time.h"
 
 namespace dezaz::classic {
 
@@ -48,6 +50,19 @@ void StoreGodEarnings() {
 bool IsFriendlyMatch() {
     const auto* realtime = foundation::ServiceLocator::TryFind<realtime::NakamaManager>();
     return realtime && realtime->IsFriendlyMatch();
+}
+
+void OpenChat(const MainGamePresenterManager& screen) {
+    const auto serverIdOf = [model = Ref(&screen.Model())](int seat) -> std::optional<int> {
+        const PlayerModel* player = model && SeatRange{model->playerCount}.Has(seat) ? model->playerController.GetPlayerById(seat) : nullptr;
+        return player ? std::optional(player->playerData.serverId) : std::nullopt;
+    };
+    auto* chat = foundation::Popups().OpenPopup<Popup_FriendlyChat>();
+    if (!chat) return;
+    chat->Setup({.spentTime = static_cast<int>((Time::UtcNow() - screen.gameFinishTime).TotalSeconds()),
+                 .myLogicalId = screen.Boards().GetMyId(),
+                 .myRole = screen.Boards().AmIWatching() ? RoleList::Default : screen.Boards().GetRoleList(nobody),
+                 .serverIdOf = serverIdOf});
 }
 
 }  // namespace
@@ -87,7 +102,7 @@ void MainGamePresenterManager::OpenMatchResultPopup(bool amIGod) {
         foundation::Events().Propagate(
             ResourceChangedEvent(ResourceFlow::Source, ResourceCurrencyType::Coin, coins, "Game Finish", "Win"), this);
     }
-    if (auto* popup = foundation::Popups().OpenPopup<Popup_MatchResult>()) popup->Setup(outcome, {});
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_MatchResult>()) popup->Setup(outcome, Model().matchChannel ? Action(Bind(this, [this] { OpenChat(*this); })) : nullptr);
 }
 
 }  // namespace dezaz::classic

@@ -6,6 +6,7 @@
 #include "classic/ui/MainGamePresenterManager.h"
 #include "classic/ui/Timer.h"
 #include "classic/views/ModeratorTextConfig.h"
+#include "classic/gamemaster/MainGodPanelPresenter.h"
 
 namespace dezaz::classic {
 
@@ -293,7 +294,9 @@ void UIPlayerSelectionPort::WaitForHandshake(float spentTime, const Seats& playe
                   .onComplete = std::move(doneAction)});
 }
 
-void UIPlayerSelectionPort::ChangeGodPanelState(GodState) {}
+void UIPlayerSelectionPort::ChangeGodPanelState(GodState state) {
+    Screen().godPanelPresenter->ChangeGodState(state);
+}
 
 void UIPlayerSelectionPort::UpdateChangeHostStatus(bool state) {
     hasUnHandledChangeHost = state;

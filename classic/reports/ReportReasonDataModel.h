@@ -27,4 +27,12 @@ struct ReportReasonDataModel {
     bool canSelect = true;
 };
 
+// What the report popup hands over. The reasons are ids, which need not be their codes.
+struct ReportDataModel {
+    std::string message;
+    std::vector<int> approvedReasons;
+    // Ticked, but not borne out by the reporter's answer.
+    std::vector<int> unprovenReasons;
+};
+
 }  // namespace dezaz::classic

@@ -10,6 +10,10 @@
 #include "classic/ui/MainGamePresenterManager.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/account/UserAccountManager.h"
+#include "classic/gamemaster/GodActionNotices.h"
+#include "classic/gamemaster/GodTools.h"
+#include "classic/gamemaster/MainGodPanelPresenter.h"
+#include "classic/gamemaster/Popup_GodActNotice.h"
 
 namespace dezaz::classic {
 namespace {
@@ -36,7 +40,23 @@ public:
         foundation::ServiceLocator::Find<server::UserAccountManager>().GetThisUserProfile({}, {});
     }
 
-    void ShowTableToGod(int) override { screen_->Boards().ShowTableToGod(); }
+    void ShowTableToGod(int) override {
+        screen_->Boards().ShowTableToGod();
+        screen_->Boards().godTargetChosen.Connect(screen_.Get(), [screen = screen_.Get()](int seat) { screen->godPanelPresenter->ShowTarget(screen->Boards(), seat); });
+    }
+
+    void RefreshGodPresenter() override {
+        PlayerController& players = screen_->Model().playerController;
+        if (players.myId == players.GetGodId()) screen_->godPanelPresenter->ShowTarget(screen_->Boards(), players.GetGodTargetId());
+    }
+
+    void ResetHoldToChallenge() override { screen_->godPanelPresenter->ResetHoldButton(); }
+    void HandleGodAction(const GodActionData& action) override { ShowGodAction(*screen_, action); }
+    void ShowEndOfNightKickNotice() override { Popup_GodActNotice::Show(GodNotice::KickEndOfNight); }
+
+    void StartGodRating(std::string_view act, std::string_view actName, int target) override {
+        RateGod(ParseEnum<social::Identifiers::Rate>(act).value(), {std::string(actName), target});
+    }
 
     void MarkGodTarget(int seat, bool isMarked) override {
         screen_->Boards().GodResetSelect();

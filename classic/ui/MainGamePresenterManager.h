@@ -11,6 +11,7 @@ class EmoteMotionPresenter;
 class EmotionPresenter;
 class GameModel;
 class LastMoveCardPresenterController;
+class MainGodPanelPresenter;
 class MicrophonePresenter;
 class NightStatePresenterController;
 class NumberOfSpectatorPresenter;
@@ -135,6 +136,7 @@ public:
     void OpenLastMovePopup(int exitPlayerId, const std::vector<LastMove>& lastMoves, bool canSelect);
     void ShowLastMoveResult(int chooserId, LastMove lastMove, Action doneAction);
     void OnReport(int localId, int playerServerId, RoleList role);
+    void OpenGodScorePopup();
     void OpenMatchResultPopup(bool amIGod);
     void OpenMatchResultPopupForGod();
 
@@ -148,6 +150,7 @@ public:
     Ref<EmotionPresenter> emotionPresenter;
     Ref<SpeakerOptionsPresenter> speakerOptionsPresenter;
     Ref<SpeakerOptionsPresenter> godSpeakerOptionsPresenter;
+    Ref<MainGodPanelPresenter> godPanelPresenter;
     Ref<PlayerVoteContent> votePresenter;
     Ref<PlayerGunContent> gunPresenter;
     Ref<NumberOfSpectatorPresenter> displayTheNumberOfSpectators;

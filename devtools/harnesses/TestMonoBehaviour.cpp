@@ -25,7 +25,7 @@ namespace {
 
 using classic::RoleList;
 
-constexpr int offlineSeatCount = 11;
+constexpr int playingSeats = classic::gameMasterSeat;
 constexpr char offlineMatchScene[] = "DevClassicMatch";
 
 const CommandLineOption roleOption("--role", "ROLE", "with --scene DevClassicMatch: the role you get, such as Doctor");
@@ -51,27 +51,26 @@ const LaunchStep offlineMatchStep(LaunchPhase::BeforeFirstScene, [](Launch& laun
 classic::Roles DealFor(RoleList role, const classic::PlayerCountList& cards) {
     classic::Roles deck;
     for (const auto& [card, count] : cards.roleCountData) deck.insert(deck.end(), count, card);
-    if (!RemoveFirst(deck, role))
+    if (role != RoleList::God && !RemoveFirst(deck, role))
         RemoveFirst(deck, classic::PresenterUtility::IsDezaz(role) ? RoleList::Pemberlow : RoleList::NormalCitizen1);
     Random::Shuffle(deck);
-    deck.insert(deck.begin(), role);
+    deck.insert(role == RoleList::God ? deck.end() : deck.begin(), role);
     return deck;
 }
 
 void StackDeck(classic::GameModel& model, const classic::Roles& deck) {
-    classic::PlayerCountList cards = {.playerCounts = offlineSeatCount, .shouldShuffle = false};
+    classic::PlayerCountList cards = {.playerCounts = model.playerCount, .shouldShuffle = false};
     for (const RoleList role : deck) cards.roleCountData.push_back({role});
     model.gameInfromationController.gameConfig.roleConfig.cards = {std::move(cards)};
 }
 
-std::vector<realtime::PlayerData> OfflinePlayers() {
-    constexpr const char* names[offlineSeatCount] = {
-        "",     "نیلوفر", "آرمان", "مهسا", "بهرام خوش‌تیپ", "ترانه", "Kian_77",
-        "یلدا", "داریوش", "رها",   "سینا"};
+std::vector<realtime::PlayerData> OfflinePlayers(int seatCount, int personsSeat) {
+    constexpr const char* names[] = {"پارسا",     "نیلوفر", "آرمان", "مهسا", "بهرام خوش‌تیپ", "ترانه", "Kian_77",
+        "یلدا", "داریوش", "رها",   "سینا", "استاد کامران"};
     std::vector<realtime::PlayerData> players;
-    for (int seat = 0; seat < offlineSeatCount; ++seat)
+    for (int seat = 0; seat < seatCount; ++seat)
         players.push_back({names[seat], seat, Format("agent-{}", seat), ToText(seat + 1), seat + 2});
-    players[0].playerName = data::Field<data::ProfileName>().value;
+    players[personsSeat].playerName = data::Field<data::ProfileName>().value;
     players[4].clanData = realtime::ClanData{"گرگ", 2, "owner"};
     players[9].clanData = realtime::ClanData{"گرگ", 2, "member"};
     return players;
@@ -96,18 +95,24 @@ void TestMonoBehaviour::TestGame() {
         screen_->SetActive(false);
         screen_->GetObject().Destroy();
     }
-    agents_ = std::make_shared<classic::MultipleAgentGameplayController>(offlineSeatCount);
     const OfflineTableSetup& setup = Global<OfflineTableSetup>();
-    const classic::Roles deck =
-        setup.role ? DealFor(*setup.role, *Copy(0).Config().GetSuitableRoles(offlineSeatCount)) : setup.deck;
+    const bool isGod = setup.role == RoleList::God;
+    const int seatCount = std::max(playingSeats + (isGod ? 1 : 0), static_cast<int>(setup.deck.size()));
+    const int personsSeat = isGod ? classic::gameMasterSeat : 0;
+    agents_ = std::make_shared<classic::MultipleAgentGameplayController>(seatCount);
+    classic::GameModel& person = Copy(personsSeat);
+    const classic::Roles deck = setup.role ? DealFor(*setup.role, *person.Config().GetSuitableRoles(playingSeats)) : setup.deck;
     const auto answers = std::make_shared<const classic::ScriptedAnswers>(setup.answers);
-    for (int seat = 0; seat < offlineSeatCount; ++seat) {
+    for (int seat = 0; seat < seatCount; ++seat) {
         if (!deck.empty()) StackDeck(Copy(seat), deck);
-        if (seat > 0) classic::GiveAgentPorts(Copy(seat), {.answers = answers});
+        Copy(seat).offlineHostId = personsSeat;
+        Copy(seat).playerController.amIAi = seat != personsSeat;
+        if (seat != personsSeat) classic::GiveAgentPorts(Copy(seat), {.answers = answers});
     }
-    screen_ = &classic::OpenMatchScreen(mainGamePresenterManager, GetObject().Parent(), Copy(0));
-    Copy(0).offlinePlayers = OfflinePlayers();
-    Copy(0).StartGame([] {});
+    classic::GameModel::Instance() = &person;
+    screen_ = &classic::OpenMatchScreen(mainGamePresenterManager, GetObject().Parent(), person);
+    person.offlinePlayers = OfflinePlayers(seatCount, personsSeat);
+    person.StartGame([] {});
 }
 
 classic::GameModel& TestMonoBehaviour::Copy(int seat) const {

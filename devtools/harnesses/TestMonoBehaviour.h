@@ -21,7 +21,8 @@ namespace dezaz::devtools {
 
 // How the next offline match is dealt; reached as Global<OfflineTableSetup>().
 struct OfflineTableSetup {
-    // The person's role. One that the deck lacks takes the place of another of its side.
+    // The person's role. One that the deck lacks takes the place of another of its side; the game
+    // master gets a twelfth seat.
     std::optional<classic::RoleList> role;
     // A whole deal instead, by seat.
     classic::Roles deck;

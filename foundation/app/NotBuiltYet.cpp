@@ -14,7 +14,6 @@ std::span<const std::string_view> NotBuiltYet() {
         "GameServerConnectionService",
         "GameServerReconnectionService_Installer",
         // Match entry
-        "GodModeMatchJoinFlowHandler_ServiceInstaller",
         "LiveNotificationService",
         "MatchEntryService",
         "MatchHistoryService",

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "classic/model/Enums.h"
+#include "data/services/widgets/BasePresenter.h"
+#include "engine/reflect/Reflected.h"
+
+namespace dezaz::classic {
+
+class GodPanelPresenter;
+class PlayerInfoPresenterController;
+
+// The game master's side of the footer: one panel while he speaks, and one with his abilities while others do.
+class MainGodPanelPresenter final : public data::BasePresenter {
+public:
+    void ChangeGodState(GodState state);
+    void ShowTarget(const PlayerInfoPresenterController& boards, int targetId);
+    // His request to speak has been served, or has lapsed.
+    void ResetHoldButton();
+
+private:
+    REFLECTED(MainGodPanelPresenter)
+
+    Ref<GodPanelPresenter> talkPanel;
+    Ref<GodPanelPresenter> abilityPanel;
+};
+
+}  // namespace dezaz::classic

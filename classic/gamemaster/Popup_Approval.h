@@ -1,0 +1,35 @@
+#pragma once
+
+#include "classic/gamemaster/PatientPopup.h"
+#include "classic/model/Enums.h"
+
+namespace dezaz {
+class Image;
+class Label;
+}
+
+namespace dezaz::classic {
+
+class GameModel;
+
+// Asks the game master whether he means it. The target is the one he had when it opened.
+class Popup_Approval final : public PatientPopup {
+public:
+    void Setup(GameModel& gameModel, GodAction action);
+
+private:
+    REFLECTED(Popup_Approval)
+
+    void OnYesPressed();
+    void OnNoPressed() { Answer(); }
+
+    Ref<Label> title;
+    Ref<Label> text;
+    Ref<Image> icon;
+    Ref<Image> target;
+    Ref<GameModel> gameModel_;
+    GodAction action_ = GodAction::PublicWarning;
+    int targetId = nobody;
+};
+
+}  // namespace dezaz::classic

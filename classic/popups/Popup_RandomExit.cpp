@@ -34,6 +34,7 @@ void Popup_RandomExit::Setup(const PlayerInfoPresenterController& boards, const 
     while (std::ssize(strip_) < boardsThatFillTheWindow) {
         for (const int seat : tiedPlayers) strip_.push_back(&boards.MakeCopy(seat, window.Get()).GetObject());
     }
+    for (const Ref<SceneObject>& board : strip_) board->GetTransform().SetScale(PlayerInfoPresenter::mainScale);
     SetMaxScale();
     Spin(contentCount, IndexOf(tiedPlayers, selectedPlayer));
 }

@@ -41,6 +41,7 @@ void TablePlayer::Act(MainGamePresenterManager& screen) {
         if (TapIfUsable(&board->GetOption<PlayerChallengeOption>()->presenter->GetObject(), "acceptChallenge")) return;
     }
     const SceneObject& root = screen.GetObject();
+    if (TapIfUsable(root.Find("ContinueToResultPopupForGod"))) return;
     if (TapIfUsable(root.Find("ContinueToResultPopup")) || !screen.timer->IsTimerActive()) return;
     for (const char* control : {"gunPresenter", "skipButton", "votePresenter"}) {
         if (TapIfUsable(root.Find(control))) return;

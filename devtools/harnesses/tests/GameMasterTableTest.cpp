@@ -83,6 +83,8 @@ TEST_F(GameMasterTableTest, APlayerIsToldWhatWasDoneAndJudgesIt) {
     }
 
     GodDoes(GodAction::InstantKick, 0);
+    Player().WaitFor("تو از بازی بیرون رفتی");
+    Player().WaitUntilGone("Popup_Moderator");
     Press("okayButton");
     Press("noButton");
     Press("dislikeButton");

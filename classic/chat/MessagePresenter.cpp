@@ -13,9 +13,10 @@ REFLECT(MessagePresenter, Base(data::BaseChatMessageView), player, seatNumber, p
 
 void MessagePresenter::Setup(const social::ChatMessage& message, data::ReportMessageBtn::Sender sendReport) {
     const social::ChatMessageSender& from = message.sender;
-    BaseChatMessageView::Setup({.message = message.message,
-                                .sender = {from.uuid, from.profileName, from.avatarId, from.logicalId, from.roleName, from.role},
-                                .isMyMessage = from.uuid == data::Field<data::UUID>().value});
+    BaseChatMessageView::Setup(
+        {.message = message.message,
+         .sender = {from.uuid, from.profileName, from.avatarId, from.logicalId, from.roleName, from.role},
+         .isMyMessage = from.uuid == data::Field<data::UUID>().value});
     // A time zone can carry it past either end of the day.
     constexpr int day = 24 * 3600;
     const int seconds = (static_cast<int>(message.timeSpan.TotalSeconds()) % day + day) % day;

@@ -56,7 +56,8 @@ Routine Popup_FriendlyChat::CountDown() {
 void Popup_FriendlyChat::SendNewMessage() {
     using data::Field;
     if (IsBlank(inputField->Text())) return;
-    chatManager->SendChatMessage({inputField->Text(), ServerTimeOfDay(),
+    chatManager->SendChatMessage({inputField->Text(),
+                                  ServerTimeOfDay(),
                                   {.profileName = Field<data::ProfileName>().value,
                                    .avatarId = Field<data::AvatarID>().value,
                                    .logicalId = setup_.myLogicalId,
@@ -98,7 +99,8 @@ Routine Popup_FriendlyChat::ShowQueuedMessages() {
 
 MessagePresenter& Popup_FriendlyChat::AddRow(const social::ChatMessage& message) {
     data::ReportMessageBtn::Sender report;
-    if (const std::optional<int> sender = setup_.serverIdOf ? setup_.serverIdOf(message.sender.logicalId) : std::nullopt) {
+    if (const std::optional<int> sender =
+            setup_.serverIdOf ? setup_.serverIdOf(message.sender.logicalId) : std::nullopt) {
         report = [serverId = *sender, text = message.message](Callback<bool> done) {
             foundation::ServiceLocator::Find<ReportManager>().SendMessageReport(serverId, text, std::move(done));
         };

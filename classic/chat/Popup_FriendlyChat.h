@@ -10,7 +10,7 @@ namespace dezaz {
 class Label;
 class ScrollView;
 class TextInput;
-}
+}  // namespace dezaz
 
 namespace dezaz::classic {
 
@@ -33,7 +33,9 @@ public:
     void Setup(ChatSetup setup);
     // What a host relays.
     void GetMessageGroup(const social::ChatMessage& message) { chatManager->OnChatMessageReceived(message); }
-    void GetChatHistory(const std::vector<social::ChatMessage>& history) { chatManager->OnChatHistoryReceived(history); }
+    void GetChatHistory(const std::vector<social::ChatMessage>& history) {
+        chatManager->OnChatHistoryReceived(history);
+    }
 
 private:
     REFLECTED(Popup_FriendlyChat)

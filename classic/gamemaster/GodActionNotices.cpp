@@ -51,9 +51,11 @@ void ShowGodAction(MainGamePresenterManager& screen, const GodActionData& action
     }
     // First, so that it lies under the notice of what it asks about.
     if (isKick && !boards.AmIWatching()) RateGod(social::Identifiers::Rate::GodActScore, {"اخراج", action.getter + 1});
-    if (players.myId == action.getter) return ShowToTarget(screen, action.act, screen.Model().Flow().currentSpeakerId == players.myId);
+    if (players.myId == action.getter)
+        return ShowToTarget(screen, action.act, screen.Model().Flow().currentSpeakerId == players.myId);
     if (action.act == GodAction::PublicWarning) Popup_GodActNotice::Show(GodNotice::WarningPublic, action.getter);
-    if (action.act == GodAction::VotePermission) Popup_GodActNotice::Show(GodNotice::VotePermissionPublic, action.getter);
+    if (action.act == GodAction::VotePermission)
+        Popup_GodActNotice::Show(GodNotice::VotePermissionPublic, action.getter);
 }
 
 }  // namespace dezaz::classic

@@ -28,7 +28,8 @@ void GodPanelPresenter::SetShown(bool isShown) {
 }
 
 void GodAbilityPresenter::SetUsable(GodState state) {
-    const bool isUsable = state == GodState::NormalDayGodAbility || (onBlindDay && state == GodState::BlindDayGodAbility) ||
+    const bool isUsable = state == GodState::NormalDayGodAbility ||
+                          (onBlindDay && state == GodState::BlindDayGodAbility) ||
                           (inDefense && state == GodState::Defense);
     auto& group = GetObject().EnsureComponent<CanvasGroup>();
     group.SetBlocksTouches(isUsable);
@@ -40,7 +41,9 @@ void GodSubMenu::SetOpen(bool open) {
     SceneObject& content = *contentTransform;
     content.SetActive(true);
     Tweens::KillAll(&content);
-    Tweens::Scale(content, open ? 1 : 0, panelSeconds).SetEase(Ease::OutQuint).OnComplete([&content, open] { content.SetActive(open); });
+    Tweens::Scale(content, open ? 1 : 0, panelSeconds).SetEase(Ease::OutQuint).OnComplete([&content, open] {
+        content.SetActive(open);
+    });
 }
 
 }  // namespace dezaz::classic

@@ -14,7 +14,8 @@ namespace {
 
 void ReportTheGod(int reason) {
     GameModel& model = *GameModel::Instance();
-    if (const PlayerModel* me = model.playerController.GetMe()) model.Strategy().SendReportGod(me->playerData.uuid, reason);
+    if (const PlayerModel* me = model.playerController.GetMe())
+        model.Strategy().SendReportGod(me->playerData.uuid, reason);
 }
 
 // Once in a match, to a player who is out of it.
@@ -33,7 +34,8 @@ REFLECT(Popup_GodOverallScore, Base(PatientPopup), Operation(SendScore), Operati
 REFLECT(Popup_GodReport, Base(ReasonsPopup), reasons)
 
 void Popup_GodActScore::Setup(const std::string& actName, int targetNumber) {
-    text->SetText(Format(GameplayStaticTexts::godActScoreText, actName, PresenterUtility::ConvertToPersianNumber(targetNumber)));
+    text->SetText(
+        Format(GameplayStaticTexts::godActScoreText, actName, PresenterUtility::ConvertToPersianNumber(targetNumber)));
 }
 
 void Popup_GodActScore::OnYesButtonPressed() {

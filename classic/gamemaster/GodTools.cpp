@@ -31,7 +31,8 @@ class GodToolService : public social::ServiceAbstract<> {
 std::optional<GodNotice> LimitReached(const OnlineGamePlayStrategy& strategy, GodAction action) {
     const bool isKick = action == GodAction::InstantKick || action == GodAction::EndOfNightKick;
     if (isKick && !strategy.CanGodUseKickAbility()) return GodNotice::KickLimit;
-    if (action == GodAction::VotePermission && !strategy.CanGodTakeVotePermission()) return GodNotice::VotePermissionLimit;
+    if (action == GodAction::VotePermission && !strategy.CanGodTakeVotePermission())
+        return GodNotice::VotePermissionLimit;
     return {};
 }
 
@@ -39,7 +40,8 @@ template <GodAction action>
 class ApprovalService final : public GodToolService {
     void Operation() override {
         GameModel& model = *GameModel::Instance();
-        if (const std::optional<GodNotice> limit = LimitReached(model.Strategy(), action)) return Popup_GodActNotice::Show(*limit);
+        if (const std::optional<GodNotice> limit = LimitReached(model.Strategy(), action))
+            return Popup_GodActNotice::Show(*limit);
         if (auto* popup = Popups().OpenPopup<Popup_Approval>()) popup->Setup(model, action);
     }
 };
@@ -49,7 +51,8 @@ class SpeakPermission_GodService final : public GodToolService {
         GameModel& model = *GameModel::Instance();
         const int god = model.playerController.GetGodId();
         const bool isWithdrawing = Contains(model.playerController.InQueuePlayerList, god);
-        if (isWithdrawing || model.Strategy().CanGodChallenge()) return model.Strategy().HandleSendingGodAction(GodAction::SpeakPermission, god);
+        if (isWithdrawing || model.Strategy().CanGodChallenge())
+            return model.Strategy().HandleSendingGodAction(GodAction::SpeakPermission, god);
         // The button changes its look after it has called here.
         auto* button = Scene::Find<data::HoldButtonComponent>();
         if (button) button->RunAfter(0, [button] { button->ResetButton(); });
@@ -73,21 +76,26 @@ const Variants warningVariants(Container::Gameplay, "Warning",
 const Variants kickVariants(Container::Gameplay, "Kick",
                             {Fresh<ApprovalService<GodAction::InstantKick>>(Ids::Kick::Instant),
                              Fresh<ApprovalService<GodAction::EndOfNightKick>>(Ids::Kick::EndOfNight)});
-const Variants silentVariants(Container::Gameplay, "Silent", {Fresh<ApprovalService<GodAction::MutePlayer>>(Ids::Silent::Silent)});
-const Variants skipVariants(Container::Gameplay, "Skip", {Fresh<ApprovalService<GodAction::SkipSpeakTurn>>(Ids::Skip::Player)});
+const Variants silentVariants(Container::Gameplay, "Silent",
+                              {Fresh<ApprovalService<GodAction::MutePlayer>>(Ids::Silent::Silent)});
+const Variants skipVariants(Container::Gameplay, "Skip",
+                            {Fresh<ApprovalService<GodAction::SkipSpeakTurn>>(Ids::Skip::Player)});
 const Variants voteVariants(Container::Gameplay, "VotePermission",
                             {Fresh<ApprovalService<GodAction::VotePermission>>(Ids::VotePermission::VotePermission)});
-const Variants speakVariants(Container::Gameplay, "SpeakPermission", {Fresh<SpeakPermission_GodService>(Ids::SpeakPermission::SpeakPermission)});
+const Variants speakVariants(Container::Gameplay, "SpeakPermission",
+                             {Fresh<SpeakPermission_GodService>(Ids::SpeakPermission::SpeakPermission)});
 const Variants rateVariants(Container::Gameplay, "Rate",
                             {Fresh<RateService<Popup_GodReport>>(Ids::Rate::GodReport),
                              Fresh<RateService<Popup_GodActScore>>(Ids::Rate::GodActScore),
                              Fresh<RateService<Popup_GodOverallScore>>(Ids::Rate::GodOverallScore)});
 
 // Buttons name the variant:  <Button with="KickComponent" onClick="Run(Instant)"/>
-#define GAMEPLAY_ACTION(Name, ...)                                                                    \
+#define GAMEPLAY_ACTION(Name, ...)                                                                   \
     struct Name##Component final : social::ComponentAbstract<Ids::Name __VA_OPT__(, ) __VA_ARGS__> { \
-        void Run(const std::string& variant) { ExecuteAs(variant); }                                  \
-    };                                                                                                \
+        void Run(const std::string& variant) {                                                       \
+            ExecuteAs(variant);                                                                      \
+        }                                                                                            \
+    };                                                                                               \
     REFLECT(Name##Component, Base(Component), Operation(Run))
 
 GAMEPLAY_ACTION(Warning)

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "social/composition/api/Identifiers.h"
 #include "engine/scene/Component.h"
+#include "social/composition/api/Identifiers.h"
 
 namespace dezaz::classic {
 

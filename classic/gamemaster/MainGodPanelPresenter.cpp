@@ -14,7 +14,8 @@ void MainGodPanelPresenter::ChangeGodState(GodState state) {
     const bool isSpeaking = state == GodState::BlindDayGodSpeaking || state == GodState::NormalDayGodSpeaking;
     talkPanel->SetShown(isSpeaking);
     abilityPanel->SetShown(!isSpeaking && state != GodState::Deactive);
-    for (auto* ability : GetObject().GetComponentsInChildren<GodAbilityPresenter>(Inactive::Include)) ability->SetUsable(state);
+    for (auto* ability : GetObject().GetComponentsInChildren<GodAbilityPresenter>(Inactive::Include))
+        ability->SetUsable(state);
     for (auto* menu : GetObject().GetComponentsInChildren<GodSubMenu>(Inactive::Include)) menu->Close();
 }
 

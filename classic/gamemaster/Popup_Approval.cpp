@@ -31,7 +31,8 @@ constexpr Approval approvals[] = {
     {GodAction::SkipSpeakTurn, "رد کردن نوبت", GameplayStaticTexts::skipPlayerText, &InGameStaticConfigs::godSkip},
     {GodAction::InstantKick, "اخراج فوری", GameplayStaticTexts::kickInstantText, &InGameStaticConfigs::godKick},
     {GodAction::EndOfNightKick, "اخراج در صبح", GameplayStaticTexts::kickEndOfNightText, &InGameStaticConfigs::godKick},
-    {GodAction::VotePermission, "گرفتن حق رأی", GameplayStaticTexts::votePermissionText, &InGameStaticConfigs::godBanVoting},
+    {GodAction::VotePermission, "گرفتن حق رأی", GameplayStaticTexts::votePermissionText,
+     &InGameStaticConfigs::godBanVoting},
 };
 
 }  // namespace
@@ -47,9 +48,11 @@ void Popup_Approval::Setup(GameModel& gameModel, GodAction action) {
     const RoleList role = gameModel.playerController.GetRoleType(targetId);
 
     title->SetText(approval->title);
-    text->SetText(Format(approval->question, PresenterUtility::SeatNumber(targetId), PresenterUtility::TranslateRoleToPersian(role)));
+    text->SetText(Format(approval->question, PresenterUtility::SeatNumber(targetId),
+                         PresenterUtility::TranslateRoleToPersian(role)));
     icon->SetSprite((*gameModel.Config().inGameStaticConfigs).*approval->icon);
-    const auto* card = FindIf(gameModel.Config().roleCardsConfig->roles, [role](const RoleCard& other) { return other.role == role; });
+    const auto* card =
+        FindIf(gameModel.Config().roleCardsConfig->roles, [role](const RoleCard& other) { return other.role == role; });
     if (card) target->SetSprite(Sprite(card->frontImage));
 }
 

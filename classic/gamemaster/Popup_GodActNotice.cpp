@@ -25,15 +25,19 @@ struct NoticeWording {
 constexpr NoticeWording noticeWordings[] = {
     {GodNotice::WarningPublic, "اخطار", GameplayStaticTexts::warningPublicNotice},
     {GodNotice::WarningPrivate, "اخطار", GameplayStaticTexts::warningPrivateNotice},
-    {GodNotice::Muted, "سکوت", "ناظر میکروفون شما را تا نوبت بعدی‌تان بست.", "icons/silence"},
+    {GodNotice::Muted, "سکوت", "ناظر میکروفون شما را تا نوبت بعدی‌تان بست.",
+     "icons/silence"},
     {GodNotice::Skip, "رد نوبت", "ناظر نوبت صحبت شما را رد کرد.", "icons/hourglass"},
     {GodNotice::KickInstant, "اخراج", "ناظر شما را از بازی اخراج کرد.", "icons/door"},
     {GodNotice::KickEndOfNight, "اخراج", "به دستور ناظر، از امروز صبح از بازی اخراج شدید.", "icons/door"},
     {GodNotice::VotePermission, "حق رأی", "ناظر حق رأی امروز شما را گرفت.", "icons/ballot"},
     {GodNotice::VotePermissionPublic, "حق رأی", GameplayStaticTexts::votePermissionPublicNotice, "icons/ballot"},
-    {GodNotice::KickLimit, "سقف اخراج", "امروز دیگر نمی‌توانید کسی را اخراج کنید.", "icons/no-entry"},
-    {GodNotice::VotePermissionLimit, "سقف گرفتن رأی", "امروز دیگر نمی‌توانید حق رأی کسی را بگیرید.", "icons/no-entry"},
-    {GodNotice::SpeakPermissionLimit, "سقف صحبت", "امروز دیگر نمی‌توانید نوبت صحبت بگیرید.", "icons/no-entry"},
+    {GodNotice::KickLimit, "سقف اخراج", "امروز دیگر نمی‌توانید کسی را اخراج کنید.",
+     "icons/no-entry"},
+    {GodNotice::VotePermissionLimit, "سقف گرفتن رأی",
+     "امروز دیگر نمی‌توانید حق رأی کسی را بگیرید.", "icons/no-entry"},
+    {GodNotice::SpeakPermissionLimit, "سقف صحبت",
+     "امروز دیگر نمی‌توانید نوبت صحبت بگیرید.", "icons/no-entry"},
 };
 
 }  // namespace

@@ -6,7 +6,7 @@
 namespace dezaz {
 class Image;
 class Label;
-}
+}  // namespace dezaz
 
 namespace dezaz::classic {
 

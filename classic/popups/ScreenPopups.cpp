@@ -2,6 +2,7 @@
 #include "classic/boards/PlayerInfoPresenter.h"
 #include "classic/boards/PlayerInfoPresenterController.h"
 #include "classic/boards/options/PlayerGunContent.h"
+#include "classic/gamemaster/GodTools.h"
 #include "classic/lastmove/LastMoveCardPresenterController.h"
 #include "classic/lastmove/Popup_LastMove.h"
 #include "classic/model/GameModel.h"
@@ -14,6 +15,7 @@
 #include "classic/popups/Popup_NightEventsLog.h"
 #include "classic/popups/Popup_Sticker.h"
 #include "classic/ports/ICommonPort.h"
+#include "classic/reports/ReportManager.h"
 #include "classic/ui/MainGamePresenterManager.h"
 #include "classic/ui/NightStatePresenterController.h"
 #include "classic/ui/Timer.h"
@@ -24,8 +26,6 @@
 #include "engine/loop/Time.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "classic/gamemaster/GodTools.h"
-#include "classic/reports/ReportManager.h"
 
 namespace dezaz::classic {
 
@@ -143,7 +143,9 @@ void MainGamePresenterManager::OnDiehardInquiry() {
 }
 
 void MainGamePresenterManager::ShowKestruneLetter(const std::string& message, int kestruneServerID) {
-    const auto report = [kestruneServerID](const std::string& letter) { Reports().SendKestruneLetterReport(kestruneServerID, letter); };
+    const auto report = [kestruneServerID](const std::string& letter) {
+        Reports().SendKestruneLetterReport(kestruneServerID, letter);
+    };
     if (auto* popup = Popups().OpenPopup<Popup_KestruneLetter>()) popup->Setup(message, report);
 }
 

@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "classic/boards/PlayerInfoPresenterController.h"
+#include "classic/chat/Popup_FriendlyChat.h"
 #include "classic/model/GameModel.h"
 #include "classic/popups/Popup_MatchResult.h"
 #include "classic/ui/MainGamePresenterManager.h"
@@ -9,6 +10,7 @@
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
+#include "engine/loop/Time.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/LayerManagers.h"
 #include "foundation/app/MicroEvents.h"
@@ -16,8 +18,6 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "realtime/link/NakamaManager.h"
 #include "server/account/UserAccountManager.h"
-#include "classic/chat/Popup_FriendlyChat.h"
-#include "engine/loop/Time.h"
 
 namespace dezaz::classic {
 
@@ -54,7 +54,8 @@ bool IsFriendlyMatch() {
 
 void OpenChat(const MainGamePresenterManager& screen) {
     const auto serverIdOf = [model = Ref(&screen.Model())](int seat) -> std::optional<int> {
-        const PlayerModel* player = model && SeatRange{model->playerCount}.Has(seat) ? model->playerController.GetPlayerById(seat) : nullptr;
+        const PlayerModel* player =
+            model && SeatRange{model->playerCount}.Has(seat) ? model->playerController.GetPlayerById(seat) : nullptr;
         return player ? std::optional(player->playerData.serverId) : std::nullopt;
     };
     auto* chat = foundation::Popups().OpenPopup<Popup_FriendlyChat>();
@@ -102,7 +103,8 @@ void MainGamePresenterManager::OpenMatchResultPopup(bool amIGod) {
         foundation::Events().Propagate(
             ResourceChangedEvent(ResourceFlow::Source, ResourceCurrencyType::Coin, coins, "Game Finish", "Win"), this);
     }
-    if (auto* popup = foundation::Popups().OpenPopup<Popup_MatchResult>()) popup->Setup(outcome, Model().matchChannel ? Action(Bind(this, [this] { OpenChat(*this); })) : nullptr);
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_MatchResult>())
+        popup->Setup(outcome, Model().matchChannel ? Action(Bind(this, [this] { OpenChat(*this); })) : nullptr);
 }
 
 }  // namespace dezaz::classic

@@ -2,11 +2,11 @@
 
 #include "classic/boards/PlayerInfoPresenter.h"
 #include "classic/boards/PlayerInfoPresenterController.h"
+#include "classic/gamemaster/MainGodPanelPresenter.h"
 #include "classic/model/TimersConfig.h"
 #include "classic/ui/MainGamePresenterManager.h"
 #include "classic/ui/Timer.h"
 #include "classic/views/ModeratorTextConfig.h"
-#include "classic/gamemaster/MainGodPanelPresenter.h"
 
 namespace dezaz::classic {
 

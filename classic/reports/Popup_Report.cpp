@@ -14,7 +14,8 @@ namespace dezaz::classic {
 
 REFLECT(Popup_Report, Base(ReasonsPopup), reportedPlayer, inputText)
 
-void Popup_Report::Setup(int seat, PublicRole roles, const std::vector<ReportReasonDataModel>& reasonsList, Sender send) {
+void Popup_Report::Setup(int seat, PublicRole roles, const std::vector<ReportReasonDataModel>& reasonsList,
+                         Sender send) {
     roleData = std::move(roles);
     sendData = std::move(send);
     reportedPlayer->SetText(Format("بازیکن شماره {}", PresenterUtility::SeatNumber(seat)));
@@ -29,11 +30,12 @@ void Popup_Report::Send() {
     auto* question = foundation::Popups().OpenPopup<Popup_GuessRole>();
     if (!question) return;
     question->SetupReport(roleData, Bind(this, [this](RoleList role) {
-        // By name, since the two plain citizens cannot be told apart.
-        using PresenterUtility::TranslateRoleToPersian;
-        const bool isProven = TranslateRoleToPersian(role) == TranslateRoleToPersian(roleData.GetTrueRole());
-        DecisionToSend(isProven ? std::nullopt : roleExposeId_);
-    }));
+                              // By name, since the two plain citizens cannot be told apart.
+                              using PresenterUtility::TranslateRoleToPersian;
+                              const bool isProven =
+                                  TranslateRoleToPersian(role) == TranslateRoleToPersian(roleData.GetTrueRole());
+                              DecisionToSend(isProven ? std::nullopt : roleExposeId_);
+                          }));
 }
 
 void Popup_Report::DecisionToSend(std::optional<int> unprovenReason) {

@@ -12,7 +12,8 @@ namespace dezaz::classic {
 namespace {
 
 void TellReporter(const char* message) {
-    data::OpenMessagePopup().Setup("", message, data::DialogDto::defaultCaption, data::DialogDto::defaultCaption, [] {});
+    data::OpenMessagePopup().Setup("", message, data::DialogDto::defaultCaption, data::DialogDto::defaultCaption,
+                                   [] {});
 }
 
 }  // namespace
@@ -22,7 +23,8 @@ REFLECT(ReasonsPopup, Base(foundation::BasePopup), reportReasonsParent, noReason
 
 void ReportReasonsPresneter::Setup(const ReportReasonDataModel& reason, Callback<bool> onChanged) {
     title->SetText(reason.title);
-    description->SetText(reason.canSelect ? reason.description : "قبلاً برای این مورد گزارش داده‌ای");
+    description->SetText(reason.canSelect ? reason.description
+                                          : "قبلاً برای این مورد گزارش داده‌ای");
     toggle->SetInteractable(reason.canSelect);
     toggle->onValueChanged.Connect(std::move(onChanged));
 }

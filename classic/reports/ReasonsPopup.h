@@ -6,7 +6,7 @@
 namespace dezaz {
 class Label;
 class Toggle;
-}
+}  // namespace dezaz
 
 namespace dezaz::classic {
 

@@ -49,7 +49,9 @@ void ReportManager::CreateNewReport(ReportedPlayer player, const PublicRole& rol
     auto* popup = foundation::Popups().OpenPopup<Popup_Report>();
     if (!popup) return;
     popup->Setup(player.seat, roleData, reasons,
-                 Bind(this, [this, player](const ReportDataModel& report, Callback<bool> done) { SendData(player, report, done); }));
+                 Bind(this, [this, player](const ReportDataModel& report, Callback<bool> done) {
+                     SendData(player, report, done);
+                 }));
 }
 
 void ReportManager::SendData(ReportedPlayer player, const ReportDataModel& report, Callback<bool> done) {
@@ -66,7 +68,8 @@ void ReportManager::SaveReasonList(ReportedPlayer player, const ReportDataModel&
     using enum ReportCode;
     ReportReasonSavedData saved = ReportReasonSavedData::Load();
     for (const ReportCode code : {WrongAge, InappropriateName, Insult, LeaveGame, Toxic, RoleExpose}) {
-        const auto* reason = FindIf(reasonsList, [code](const ReportReasonDataModel& other) { return other.code == code; });
+        const auto* reason =
+            FindIf(reasonsList, [code](const ReportReasonDataModel& other) { return other.code == code; });
         const bool isProven = reason && Contains(report.approvedReasons, reason->id);
         if (!isProven && !(reason && Contains(report.unprovenReasons, reason->id))) continue;
         saved.Add(code, player.seat);
@@ -77,12 +80,16 @@ void ReportManager::SaveReasonList(ReportedPlayer player, const ReportDataModel&
 
 void ReportManager::SendKestruneLetterReport(int kestruneID, const std::string& letterMessage) const {
     std::make_shared<KestruneLetterRequestAndResponse>(kestruneID, letterMessage)
-        ->SendRequest([](const auto&) { data::OpenMessagePopup().Setup("ارسال گزارش", "گزارش نامه کسترون با موفقیت ارسال شد", "باشه"); },
-                      [](const std::string&) { foundation::Toast(foundation::operationFailedText); });
+        ->SendRequest(
+            [](const auto&) {
+                data::OpenMessagePopup().Setup("ارسال گزارش", "گزارش نامه کسترون با موفقیت ارسال شد", "باشه");
+            },
+            [](const std::string&) { foundation::Toast(foundation::operationFailedText); });
 }
 
 void ReportManager::SendMessageReport(int serverId, const std::string& message, Callback<bool> done) const {
-    const auto* insult = FindIf(reasonsList, [](const ReportReasonDataModel& reason) { return reason.code == ReportCode::Insult; });
+    const auto* insult =
+        FindIf(reasonsList, [](const ReportReasonDataModel& reason) { return reason.code == ReportCode::Insult; });
     FileReport(message, serverId, {insult ? insult->id : static_cast<int>(ReportCode::Insult)}, std::move(done));
 }
 

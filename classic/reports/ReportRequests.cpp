@@ -16,9 +16,14 @@ std::string ReportedMatchId() {
 }  // namespace
 
 ReportRequest::ReportRequest(const std::string& description, int reported, const std::vector<int>& reasons)
-    : GeneralPurposeMainServerRequest(Post("/api/report/", {{"description", description}, {"reported", reported}, {"match_uuid", ReportedMatchId()}, {"reason", ToJson(reasons)}})) {}
+    : GeneralPurposeMainServerRequest(Post("/api/report/", {{"description", description},
+                                                            {"reported", reported},
+                                                            {"match_uuid", ReportedMatchId()},
+                                                            {"reason", ToJson(reasons)}})) {}
 
 KestruneLetterRequestAndResponse::KestruneLetterRequestAndResponse(int kestruneID, const std::string& letterMessage)
-    : GeneralPurposeMainServerRequest(Post("/api/report/kestrune_letter/", {{"description", letterMessage}, {"reported", kestruneID}, {"match_uuid", ReportedMatchId()}})) {}
+    : GeneralPurposeMainServerRequest(
+          Post("/api/report/kestrune_letter/",
+               {{"description", letterMessage}, {"reported", kestruneID}, {"match_uuid", ReportedMatchId()}})) {}
 
 }  // namespace dezaz::classic

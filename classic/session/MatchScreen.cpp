@@ -2,6 +2,10 @@
 
 #include "classic/boards/PlayerInfoPresenterController.h"
 #include "classic/commands/OnlineGamePlayStrategy.h"
+#include "classic/gamemaster/GodActionNotices.h"
+#include "classic/gamemaster/GodTools.h"
+#include "classic/gamemaster/MainGodPanelPresenter.h"
+#include "classic/gamemaster/Popup_GodActNotice.h"
 #include "classic/model/GameModel.h"
 #include "classic/ports/MatchScreenHooks.h"
 #include "classic/ports/UIAbilityUsePort.h"
@@ -10,10 +14,6 @@
 #include "classic/ui/MainGamePresenterManager.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/account/UserAccountManager.h"
-#include "classic/gamemaster/GodActionNotices.h"
-#include "classic/gamemaster/GodTools.h"
-#include "classic/gamemaster/MainGodPanelPresenter.h"
-#include "classic/gamemaster/Popup_GodActNotice.h"
 
 namespace dezaz::classic {
 namespace {
@@ -42,12 +42,15 @@ public:
 
     void ShowTableToGod(int) override {
         screen_->Boards().ShowTableToGod();
-        screen_->Boards().godTargetChosen.Connect(screen_.Get(), [screen = screen_.Get()](int seat) { screen->godPanelPresenter->ShowTarget(screen->Boards(), seat); });
+        screen_->Boards().godTargetChosen.Connect(screen_.Get(), [screen = screen_.Get()](int seat) {
+            screen->godPanelPresenter->ShowTarget(screen->Boards(), seat);
+        });
     }
 
     void RefreshGodPresenter() override {
         PlayerController& players = screen_->Model().playerController;
-        if (players.myId == players.GetGodId()) screen_->godPanelPresenter->ShowTarget(screen_->Boards(), players.GetGodTargetId());
+        if (players.myId == players.GetGodId())
+            screen_->godPanelPresenter->ShowTarget(screen_->Boards(), players.GetGodTargetId());
     }
 
     void ResetHoldToChallenge() override { screen_->godPanelPresenter->ResetHoldButton(); }

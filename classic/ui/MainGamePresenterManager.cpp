@@ -9,6 +9,7 @@
 #include "classic/boards/emotes/EmoteMotionPresenter.h"
 #include "classic/boards/options/PlayerGunContent.h"
 #include "classic/boards/options/PlayerOptionContents.h"
+#include "classic/gamemaster/MainGodPanelPresenter.h"
 #include "classic/lastmove/LastMoveCardPresenterController.h"
 #include "classic/model/GameModel.h"
 #include "classic/ui/Moderator.h"
@@ -26,19 +27,18 @@
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "classic/gamemaster/MainGodPanelPresenter.h"
 
 namespace dezaz::classic {
 
 REFLECT(MainGamePresenterManager, Base(Component), timer, playerInfoPresenterController, nightStatePresenterController,
         roleCardPresenterController, lastMoveCardPresenterController, stagePresenter, emoteMotionPresenter,
-        emotionPresenter, speakerOptionsPresenter, godSpeakerOptionsPresenter, godPanelPresenter, votePresenter, gunPresenter,
-        displayTheNumberOfSpectators, vertigoStateObject, ContinueToResultPopup, ContinueToResultPopupForGod,
-        updateGodScore, _wizardCursedPresenter, killRequestButton, spectatorExitGameButton, spectatorDeeplinkButton,
-        hudDiscard, footerDiscard, Operation(OnVote), Operation(OnSkipVoice), Operation(OnChangeMicrophoneState),
-        Operation(OnGodChangeMicrophoneState), Operation(OnUseGun), Operation(SendKillRequest),
-        Operation(SpectatorExitGame), Operation(OpenMatchResultPopup), Operation(OpenMatchResultPopupForGod),
-        Operation(OnShowInquiry), Operation(OpenGodScorePopup))
+        emotionPresenter, speakerOptionsPresenter, godSpeakerOptionsPresenter, godPanelPresenter, votePresenter,
+        gunPresenter, displayTheNumberOfSpectators, vertigoStateObject, ContinueToResultPopup,
+        ContinueToResultPopupForGod, updateGodScore, _wizardCursedPresenter, killRequestButton, spectatorExitGameButton,
+        spectatorDeeplinkButton, hudDiscard, footerDiscard, Operation(OnVote), Operation(OnSkipVoice),
+        Operation(OnChangeMicrophoneState), Operation(OnGodChangeMicrophoneState), Operation(OnUseGun),
+        Operation(SendKillRequest), Operation(SpectatorExitGame), Operation(OpenMatchResultPopup),
+        Operation(OpenMatchResultPopupForGod), Operation(OnShowInquiry), Operation(OpenGodScorePopup))
 
 void MainGamePresenterManager::Setup(GameModel& gameModel) {
     _gameModel = &gameModel;

@@ -65,8 +65,9 @@ void StackDeck(classic::GameModel& model, const classic::Roles& deck) {
 }
 
 std::vector<realtime::PlayerData> OfflinePlayers(int seatCount, int personsSeat) {
-    constexpr const char* names[] = {"پارسا",     "نیلوفر", "آرمان", "مهسا", "بهرام خوش‌تیپ", "ترانه", "Kian_77",
-        "یلدا", "داریوش", "رها",   "سینا", "استاد کامران"};
+    constexpr const char* names[] = {"پارسا", "نیلوفر",      "آرمان", "مهسا",   "بهرام خوش‌تیپ",
+                                     "ترانه", "Kian_77",     "یلدا",  "داریوش", "رها",
+                                     "سینا",  "استاد کامران"};
     std::vector<realtime::PlayerData> players;
     for (int seat = 0; seat < seatCount; ++seat)
         players.push_back({names[seat], seat, Format("agent-{}", seat), ToText(seat + 1), seat + 2});
@@ -101,7 +102,8 @@ void TestMonoBehaviour::TestGame() {
     const int personsSeat = isGod ? classic::gameMasterSeat : 0;
     agents_ = std::make_shared<classic::MultipleAgentGameplayController>(seatCount);
     classic::GameModel& person = Copy(personsSeat);
-    const classic::Roles deck = setup.role ? DealFor(*setup.role, *person.Config().GetSuitableRoles(playingSeats)) : setup.deck;
+    const classic::Roles deck =
+        setup.role ? DealFor(*setup.role, *person.Config().GetSuitableRoles(playingSeats)) : setup.deck;
     const auto answers = std::make_shared<const classic::ScriptedAnswers>(setup.answers);
     for (int seat = 0; seat < seatCount; ++seat) {
         if (!deck.empty()) StackDeck(Copy(seat), deck);

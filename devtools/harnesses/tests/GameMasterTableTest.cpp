@@ -18,7 +18,8 @@ struct GameMasterTableTest : OfflineTableTest {
 
     void SitDownUnderAGameMaster() {
         using enum RoleList;
-        SitDown({.deck = {Doctor, Brontick, Magician, Pemberlow, Professional, Quillard, Thessamar, Tavrosk, Gunner, NormalCitizen1, Murrovane, God},
+        SitDown({.deck = {Doctor, Brontick, Magician, Pemberlow, Professional, Quillard, Thessamar, Tavrosk, Gunner,
+                          NormalCitizen1, Murrovane, God},
                  .answers = LongSpeeches()});
         AwaitASpeechOfTheFirstDay();
     }
@@ -38,7 +39,9 @@ struct GameMasterTableTest : OfflineTableTest {
         Player().Wait(0.6);
     }
 
-    void GodDoes(GodAction action, int seat) { Copy(classic::gameMasterSeat).Strategy().HandleSendingGodAction(action, seat); }
+    void GodDoes(GodAction action, int seat) {
+        Copy(classic::gameMasterSeat).Strategy().HandleSendingGodAction(action, seat);
+    }
 };
 
 TEST_F(GameMasterTableTest, HeKicksThePlayersHeTapsUntilHeHasNoKickLeft) {

@@ -1,8 +1,7 @@
-#include "app/testing/ClientTest.h"
 #include "classic/commands/OnlineGamePlayStrategy.h"
 #include "classic/model/GameModel.h"
 #include "classic/ui/testing/TablePlayer.h"
-#include "devtools/harnesses/TestMonoBehaviour.h"
+#include "devtools/harnesses/testing/OfflineTableTest.h"
 #include "engine/base/Global.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
@@ -13,19 +12,10 @@ namespace {
 
 using classic::RoleList;
 
-struct OfflineClassicMatchTest : ClientTest {
-    OfflineClassicMatchTest() { StartAsGuest(); }
-
-    void SitDownAs(RoleList role) {
-        Global<OfflineTableSetup>().role = role;
-        Scene::Load("DevClassicMatch");
-        Step(2);
-    }
-    static classic::GameModel& Copy(int seat) { return Scene::Find<TestMonoBehaviour>()->Copy(seat); }
-};
+using OfflineClassicMatchTest = OfflineTableTest;
 
 TEST_F(OfflineClassicMatchTest, APersonPlaysAWholeMatchByTapsAndReturnsToTheMenu) {
-    SitDownAs(RoleList::Doctor);
+    SitDown({.role = RoleList::Doctor});
     classic::TablePlayer person(*engine);
     ASSERT_TRUE(person.PlayToResult()) << Driver::Dump();
 
@@ -43,7 +33,7 @@ TEST_F(OfflineClassicMatchTest, LeavingInTheMiddleLeavesNothingBehind) {
     std::vector<std::size_t> objectsInTheMenu;
     // While a card is up, while the roles are dealt, by day and at night.
     for (const double seconds : {2, 20, 100, 330}) {
-        SitDownAs(RoleList::Brontick);
+        SitDown({.role = RoleList::Brontick});
         EXPECT_FALSE(classic::TablePlayer(*engine).PlayUntil([] { return false; }, seconds));
         foundation::SceneController().ChangeSceneToMetaAfterGameplaySession(/*mustWipeMatchId=*/true);
         AwaitMainMenu();

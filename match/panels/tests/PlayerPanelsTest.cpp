@@ -74,7 +74,7 @@ TEST_F(PlayerPanelsTest, AReasonCountsOnceAndAPauseLiesBetweenTwoReports) {
     Player().WaitFor("ثانیه دیگر");
     RunFor(20);
     Player().Tap("sendButton");
-    Player().Tap("Popup_GuessRole/PopupButtonView");
+    Player().Tap("GuessRolePopup/PopupButtonView");
     Player().WaitUntilGone("InGameReportView");
     EXPECT_EQ(Reports().at(1)["reason"], JsonNode::Array({6}));
 }

@@ -39,7 +39,7 @@ GameplayPopupView& GameplayPopupViewFactory::Create(GameplayPopupIdentifier iden
 }
 
 GameplayPopupView& GameplayPopupViewFactory::CreateGuessRolePopup(GuessRolePopupSetup setup) const {
-    auto& popup = *Instantiate<GameplayPopupView>(Template::Find("Popup_GuessRole"), scene_.Get<MatchPanels>().dialogs);
+    auto& popup = *Instantiate<GameplayPopupView>(Template::Find("GuessRolePopup"), scene_.Get<MatchPanels>().dialogs);
     popup.SetMessage(setup.message);
     for (RoleType role : setup.roles) {
         PopupButtonView& button = popup.AddButton([role, onGuess = setup.onGuess] { Call(onGuess, role); });

@@ -6,6 +6,7 @@
 #include "devtools/feature_mocks/MockedGameServerConnectionService.h"
 #include "devtools/feature_mocks/MockedMatchItemFeature.h"
 #include "devtools/feature_mocks/MockedRequesters.h"
+#include "devtools/feature_mocks/MockedServerConnection.h"
 #include "devtools/feature_mocks/MockedWalletFeature.h"
 #include "devtools/ingame/DevOptionInitializer.h"
 #include "devtools/ingame/SampleRosters.h"
@@ -42,6 +43,13 @@ void SwitchMatchFeaturesOn() {
     ServiceLocator::Find<match::ButtomActionPanelActivationService>().SetFeatureActivationState(true);
 }
 
+// The menu is of no use without an account, so whoever leaves the match gets an empty table again.
+void ReturnToTheTableFromTheMenu() {
+    Scene::Loaded().Connect([](const std::string& name) {
+        if (name == "Meta") Scene::Load(match::ServerAuthoritativeGameInitializer::sceneName);
+    });
+}
+
 void MockTheMatchOpenedAlone(Launch& launch) {
     if (launch.firstScene == match::ServerAuthoritativeGameInitializer::sceneName) FeatureMockerInitializer::Install();
 }
@@ -58,6 +66,7 @@ void FeatureMockerInitializer::Install() {
     ServiceLocator::Init();
     ServiceLocator::Register(std::make_shared<MockedGameServerConnectionService>());
     ServiceLocator::Register(std::make_shared<MockedMatchItemFeature>());
+    ServiceLocator::Register(std::make_shared<MockedServerConnection>());
     RegisterMockedRequesters();
     Instantiate(Template::Find("ApplicationRoot"));
 
@@ -66,6 +75,7 @@ void FeatureMockerInitializer::Install() {
     MockedWalletFeature::Initialize(1000);
     MockedMatchItemFeature::Initialize(Split("bomb egg heart butter soda tomato kiss shake boxing slipper axe", " "),
                                        500);
+    ReturnToTheTableFromTheMenu();
     DevOptionInitializer::AddToEveryMatch();
 }
 

@@ -26,7 +26,7 @@ public:
     const std::string& Title() const { return title_; }
 
 private:
-    [[maybe_unused]] MatchScene& scene_;
+    MatchScene& scene_;
     std::string title_;
     int ticketCount_ = 0;
     TitleTicket shownTicket_{};
@@ -41,7 +41,7 @@ public:
     void ResetTimer();
 
 private:
-    [[maybe_unused]] MatchScene& scene_;
+    MatchScene& scene_;
 };
 
 class HeaderDayIndicatorViewManager {
@@ -51,7 +51,7 @@ public:
     void PresentHeaderDayIndicator(const std::string& text, bool isNight);
 
 private:
-    [[maybe_unused]] MatchScene& scene_;
+    MatchScene& scene_;
 };
 
 }  // namespace dezaz::match

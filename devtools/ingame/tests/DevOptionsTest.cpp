@@ -1,3 +1,4 @@
+#include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
 #include "devtools/feature_mocks/FeatureMockerInitializer.h"
 #include "devtools/ingame/DevOptionInitializer.h"
@@ -51,6 +52,8 @@ std::string SampleArgument(const DevParameter& parameter) {
 // One after the other on one table, in an order that no server would keep: nothing may throw.
 TEST_F(MatchWithoutServer, EveryOperationRuns) {
     Script("run Rejoin_Start Game; run Distribute Role | Doctor; wait 9");
+    EXPECT_EQ(data::Wallet().AmountOf("coin"), 1000);
+    EXPECT_FALSE(WasLogged("HTTP 401"));
     for (const DevMethod& method : Scene::Find<DevOptionInitializer>()->Options().FindAll()) {
         if (Contains(method.Name, "Start Game") || method.Name == "0RaisePurchaseResultEvent") continue;
         std::vector<std::string> texts;

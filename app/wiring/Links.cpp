@@ -26,7 +26,7 @@ constexpr float secondsBeforeJoining = 1;
 
 void HandleReferralDeepLink(const std::string& inviterId) {
     Field<data::OpenedUsingReferralDeepLink>().SetValue(inviterId);
-    Log::Info("HandleReferralDeepLink:{}", inviterId);
+    Log::Info("HandleReferralDeepLink:{}", Log::OneLine(inviterId));
 }
 
 void OpenJoinedLobby(const server::OtherUserProfileResponseData& owner) {
@@ -84,7 +84,7 @@ void HandleRoomInviteDeepLink(const std::string& url) {
 }
 
 void HandleJoinLobbyDeepLink(Component& owner, const std::string& lobbySimpleId) {
-    Log::Info("HandleJoinLobbyDeepLink:{}", lobbySimpleId);
+    Log::Info("HandleJoinLobbyDeepLink:{}", Log::OneLine(lobbySimpleId));
     Field<data::OpenedUsingLobbyDeepLink>().SetValue(lobbySimpleId);
     if (Field<data::LastFriendlyLobbyID>().value.empty()) {
         owner.RunAfter(secondsBeforeJoining, [lobbySimpleId] { JoinLobbyWithDeepLink(lobbySimpleId); });
@@ -97,7 +97,7 @@ void HandleJoinLobbyDeepLink(Component& owner, const std::string& lobbySimpleId)
 }
 
 void HandleJoinSpectatorDeepLink(Component& owner, const std::string& matchId) {
-    Log::Info("HandleJoinSpectatorDeepLink:{}", matchId);
+    Log::Info("HandleJoinSpectatorDeepLink:{}", Log::OneLine(matchId));
     Field<data::OpenedUsingSpectatorDeepLink>().SetValue(matchId);
     Field<data::LastSpectatingID>().SetValue(matchId);
     owner.RunAfter(secondsBeforeJoining, [matchId] { JoinSpectatorWithDeepLink(matchId); });

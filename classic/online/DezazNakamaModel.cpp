@@ -47,7 +47,6 @@ void DezazNakamaModel::SendMessage(int opCode, const std::string& message, const
     // The match may go on for a moment after its session was ended.
     if (!connection_) return;
     std::string enciphered = server::EncryptionManager::Encrypt(message);
-    Log::Info("Sending Message encrypted {}", enciphered);
     std::optional<std::vector<realtime::UserPresence>> addressees;
     if (!playerIds.empty()) {
         addressees = Presences().ConvertUserIdsToPresences(Presences().ConvertLogicalIdsToUserIds(playerIds));

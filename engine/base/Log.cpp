@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include <algorithm>
 #include <atomic>
 #include <cstdio>
 #include <map>
@@ -39,6 +40,15 @@ const char* PrefixOf(LogKind kind) {
     return "";
 }
 
+// The second range of control characters begins with the byte C2 in UTF-8.
+void MaskControlCharacters(std::string& text) {
+    for (size_t index = 0; index < text.size(); ++index) {
+        const unsigned char byte = text[index], next = text[index + 1];
+        if (byte == 0xC2 && next >= 0x80 && next < 0xA0) text[index] = text[index + 1] = '?';
+        if ((byte < ' ' && byte != '\n' && byte != '\t') || byte == 0x7F) text[index] = '?';
+    }
+}
+
 void Deliver(const LogEntry& entry) {
     LogState& state = State();
     if (state.delivering) return;  // A listener's own lines would call it without end.
@@ -53,12 +63,18 @@ void Deliver(const LogEntry& entry) {
 
 void Write(LogKind kind, std::string text) {
     if (!IsEnabled()) return;
+    MaskControlCharacters(text);
     std::fprintf(stderr, "%s%s\n", PrefixOf(kind), text.c_str());
     LogEntry entry{kind, std::move(text)};
     if (gettid() == getpid()) return Deliver(entry);
     const std::lock_guard lock(State().pendingLock);
     State().pending.push_back(std::move(entry));
     State().hasPending = true;
+}
+
+std::string OneLine(std::string text) {
+    std::replace(text.begin(), text.end(), '\n', ' ');
+    return text;
 }
 
 void Exception(const std::exception& exception) {

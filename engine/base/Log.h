@@ -42,6 +42,9 @@ void Error(std::string_view pattern, const Arguments&... arguments) {
     Write(LogKind::Error, Format(pattern, arguments...));
 }
 
+// For outside text, which could otherwise forge lines. Codes that would steer a terminal never pass in any case.
+std::string OneLine(std::string text);
+
 void Exception(const std::exception& exception);
 
 // Off means neither printed nor handed to listeners.

@@ -1,6 +1,7 @@
 #include "engine/device/Device.h"
 
 #include <fcntl.h>
+#include <unistd.h>
 
 #include "engine/base/Error.h"
 #include "engine/base/Global.h"
@@ -20,9 +21,11 @@ struct InstalledDevice {
     std::optional<KeyValueStore> protectedStorage;
 };
 
-std::string LoadOrCreateInstallationKey(const std::string& path) {
+std::string LoadOrCreateInstallationKey(const std::string& path, const std::string& storePath) {
     std::string key = FileHandle(path, O_RDONLY).ReadToEnd();
     if (key.size() == installationKeySize) return key;
+    Expect(access(path.c_str(), F_OK) != 0 || access(storePath.c_str(), F_OK) != 0,
+           "{} cannot be read, and a new one would lose the account. Restore it, or delete it to begin anew", path);
     key = SecureRandomBytes(installationKeySize);
     if (!FileHandle::Replace(path, key))
         Log::Error("[Device] Cannot write {}; credentials last for this run only.", path);
@@ -57,9 +60,10 @@ KeyValueStore& Preferences() {
 KeyValueStore& ProtectedStorage() {
     auto& store = Global<InstalledDevice>().protectedStorage;
     if (store) return *store;
-    const std::string installationKey = LoadOrCreateInstallationKey(DataFolder() + "/protected.key");
+    const std::string path = DataFolder() + "/protected";
+    const std::string installationKey = LoadOrCreateInstallationKey(path + ".key", path);
     const std::string cipherKey = HmacSha256(installationKey, DevicePlatform::Current().DeviceSecret());
-    return store.emplace(DataFolder() + "/protected", cipherKey);
+    return store.emplace(path, cipherKey);
 }
 
 ClipboardPort& Clipboard() {

@@ -5,6 +5,7 @@
 #include "engine/audio/AudioOutput.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
+#include "engine/device/Device.h"
 #include "engine/device/linux/LinuxDevice.h"
 #include "engine/gfx/RenderDevice.h"
 #include "engine/graphics/Screen.h"
@@ -104,6 +105,8 @@ void Run(Launch launch) {
     Engine engine(isUnattended ? ClockKind::Manual : ClockKind::System);
     LaunchStep::RunAll(LaunchPhase::Registration, launch);
     ConnectMachine(line, window ? &*window : nullptr);
+    // Here its failure ends the program with a message; inside a frame it would only be logged.
+    Device::ProtectedStorage();
     LaunchStep::RunAll(LaunchPhase::AfterCodeLoaded, launch);
     Start(engine, launch);
     isUnattended ? PlayUnattended(engine, line) : RunMainLoop(engine, window ? &*window : nullptr);

@@ -85,11 +85,16 @@ void Window::Handle(const SDL_Event& event) {
                                       {event.wheel.preciseX, event.wheel.preciseY});
         case SDL_KEYDOWN:
         case SDL_KEYUP: {
+            // Ctrl with Alt is how some layouts reach their third letters.
+            isShortcutHeld_ = (event.key.keysym.mod & KMOD_CTRL) && !(event.key.keysym.mod & KMOD_ALT);
             const std::optional<Key> key = KeyOfScancode(event.key.keysym.scancode);
             if (!key) return;
             return event.key.state == SDL_PRESSED ? Keyboard::Press(*key) : Keyboard::Release(*key);
         }
-        case SDL_TEXTINPUT: return Keyboard::Type(event.text.text);
+        case SDL_TEXTINPUT:
+            // Under a layout that is not Latin, a shortcut also arrives as its letter.
+            if (!isShortcutHeld_) Keyboard::Type(event.text.text);
+            return;
         case SDL_TEXTEDITING: return Keyboard::Compose(event.edit.text);
     }
 }

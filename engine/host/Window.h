@@ -38,6 +38,7 @@ private:
     SDL_Renderer* renderer_ = nullptr;
     bool isHidden_ = false;
     bool isTyping_ = false;
+    bool isShortcutHeld_ = false;
 };
 
 }  // namespace dezaz

@@ -13,6 +13,9 @@ struct MatchMakingStateLoaded final : ApplicationManagerEvent {};
 struct MatchMakingStateClosed final : ApplicationManagerEvent {};
 struct MatchFinished final : ApplicationManagerEvent {};
 struct UserLogout final : ApplicationManagerEvent {};
+// The player has logged out or moved to another account: a service forgets all it holds of him and closes his sockets.
+// It must ask for nothing yet; the new account's start-up follows.
+struct AccountChanged final : ApplicationManagerEvent {};
 struct WalletDataWasUpdated final : ApplicationManagerEvent {};
 struct UserProfileWasUpdated final : ApplicationManagerEvent {};
 struct CitizenWin final : ApplicationManagerEvent {};

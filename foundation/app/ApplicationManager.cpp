@@ -1,6 +1,6 @@
 #include "foundation/app/ApplicationManager.h"
 
-#include "data/services/wallet/Wallet.h"
+#include "data/user/services/FormerAccount.h"
 #include "data/store/DataFields.h"
 #include "data/user/services/UserServices.h"
 #include "data/user/xp/PlayerXpService.h"
@@ -142,8 +142,8 @@ void ApplicationManager::WipeAllDataAndRestartTheGame() {
     ForgetAllDataBut<data::DeviceID, data::IsGuestModeAvailable, data::CreateGuestAccountMessage,
                      data::ServerActiveAvatars>();
     if (auto* user = ServiceLocator::TryFind<data::UserModelInitializerService>()) user->Initialize(nullptr);
-    if (auto* wallet = ServiceLocator::TryFind<data::WalletInitializerService>()) wallet->InitializeCurrencies({});
     if (auto* xp = ServiceLocator::TryFind<data::IPlayerXpService>()) xp->ForgetPlayerXpData();
+    data::AnnounceAccountChange();
     ClearPopupQueue();
     Device::Preferences().DeleteAll();
     Device::ProtectedStorage().DeleteAll();

@@ -75,7 +75,6 @@ void MatchStateRouter::RouteSpecific(int opCode, const std::string& text) const 
     switch (opCode) {
         case opcode::roomData:
             Log::Info("[NakamaManager]: received 161");
-            Log::Info(" RAW DATA: {}", text);
             return Call(matchDataRetrievedCallback, text);
         case opcode::matchedWithId: return Call(matchedWithIdCallback_, text);
         case opcode::startFailed: return Call(matchStartFailedCallback, std::string(failureTag));

@@ -81,7 +81,7 @@ Task<> NakamaManager::Connect(Callback<bool> onComplete) {
 void NakamaManager::AuthenticateUser(Reply<Session> reply) {
     const std::string username = GetUsernameToAuthenticate();
     const std::string deviceId = data::Field<data::DeviceID>().value + "_" + username;
-    Log::Info("[NakamaManager]: AuthenticateUser: {} ~ {}", deviceId, username);
+    Log::Info("[NakamaManager]: AuthenticateUser: {}", username);
     client->AuthenticateDevice(deviceId, username, std::move(reply));
 }
 
@@ -156,7 +156,7 @@ void NakamaManager::SendMessage_AsMatchState(int opCode, std::string message,
     if (presences && presences->empty()) {
         return Log::Warning("[NakamaManager]: Dropped the message {}: its addressees are not in the match", opCode);
     }
-    Log::Info("[NakamaManager]: Sending a message: {} ~~~ MSG: {}", opCode, message);
+    Log::Info("[NakamaManager]: Sending a message: {}, {} bytes", opCode, message.size());
     Log::Info("isFriendly {}", isFriendly ? "True" : "False");
     HandleNakamaActivityPrequesites([this, opCode, message = std::move(message), presences = std::move(presences)] {
         const std::string matchId = isFriendly ? matchmaker_->GetFriendlyMatchId() : matchmaker_->GetMatchID();

@@ -79,7 +79,7 @@ void UserAccountManager::AuthenticateUser(Action onSuccess, Action) {
     SignIn({{.onSuccess = std::move(onSuccess)}});
 }
 
-void UserAccountManager::SignIn(std::vector<SignInWaiter> waiters) {
+void UserAccountManager::SignIn(std::vector<SignInWaiter> waiters, int refusals) {
     const std::string passwordToken = data::Field<data::PasswordToken>().value;
     const Action onSuccess = [waiters] {
         for (const SignInWaiter& waiter : waiters) RunLoggingFailure([&] { Call(waiter.onSuccess); });
@@ -87,13 +87,20 @@ void UserAccountManager::SignIn(std::vector<SignInWaiter> waiters) {
     const auto onFail = Bind(this, [this, waiters](const std::string&) { OnAuthenticationFailed(waiters); });
     Log::Info("[UserAccountManager]: Authenticating user - isSignedIn:{}", passwordToken.empty() ? "False" : "True");
     if (passwordToken.empty()) {
-        const std::string deviceId = data::Field<data::DeviceID>().value;
-        Log::Info("[UserAccountManager]: Signup user - With DeviceId:{}", deviceId);
-        SignupGuest(deviceId, onSuccess, onFail, WayOnForRefusedGuest());
+        SignupGuest(data::Field<data::DeviceID>().value, onSuccess, onFail, WayOnForRefusedGuest());
     } else {
-        Log::Info("[UserAccountManager]: Signin user - With UserName:{}", RedactText(StoredSignInName()));
-        SignInWithUserNamePassword(StoredSignInName(), passwordToken, onSuccess, onFail);
+        const auto onRefused = [=, this] { OnPasswordRefused(passwordToken, waiters, refusals + 1); };
+        SignInWithUserNamePassword(StoredSignInName(), passwordToken, onSuccess, onFail, Bind(this, onRefused));
     }
+}
+
+// Trying again would never help. Of sign-ins that are refused together, the first wipes the token.
+void UserAccountManager::OnPasswordRefused(std::string passwordToken, std::vector<SignInWaiter> waiters, int refusals) {
+    if (passwordToken == data::Field<data::PasswordToken>().value) {
+        if (refusals < refusalsBeforeWipe) return SignIn(std::move(waiters), refusals);
+        WipeDataAndGoToTheSignupSigninFlowAgain();
+    }
+    for (const SignInWaiter& waiter : waiters) RunLoggingFailure([&] { Call(waiter.onDropped); });
 }
 
 // Sign-ins that fail together share one popup, and one new attempt.

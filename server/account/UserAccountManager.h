@@ -27,14 +27,15 @@ public:
 
     // Signs in with the stored password token, or else signs up as a guest. A failure opens a popup that offers only
     // to try again or to leave, so onFailed is never called. A guest who is refused while guest play is switched off
-    // is led to the sign-up scene instead.
+    // is led to the sign-up scene instead, and so, with the data wiped, is a player whose password token is
+    // refused three times.
     void AuthenticateUser(Action onSuccess, Action onFailed = {});
     // Signs in again with the password token. The third refusal in a row wipes the data; other failures only delay.
     void AuthenticateAgain(Action onSuccess);
     // These two pass the raw reply to their failure callback. With onRefused, that hears the server's no instead.
     void SignupGuest(const std::string& deviceId, Action onComplete, TextCallback onFail, Action onRefused = {});
     void SignInWithUserNamePassword(const std::string& userName, const std::string& password, Action onComplete,
-                                    TextCallback onFail);
+                                    TextCallback onFail, Action onRefused = {});
     // The logout is the caller's UserLogout event; the account stays on the device.
     void SignoutOfTheGame() {}
     void WipeDataAndGoToTheSignupSigninFlowAgain();
@@ -97,9 +98,11 @@ private:
         Action onDropped;
     };
 
-    void SignIn(std::vector<SignInWaiter> waiters);
+    void SignIn(std::vector<SignInWaiter> waiters, int refusals = 0);
+    void OnPasswordRefused(std::string passwordToken, std::vector<SignInWaiter> waiters, int refusals);
     Task<> OnAuthenticationFailed(std::vector<SignInWaiter> waiters);
     static bool IsRefusalOfCredentials(int status);
+    static TextCallback TellingRefusalApart(GeneralPurposeRequest& request, TextCallback onFail, Action onRefused);
     void OnSignInAgainFailed(int status, Action onSuccess);
     void EditProfile(const std::string& profileName, const std::string& avatarId, int ageRange, Action onReqSuccess,
                      Action onReqFail);

@@ -41,18 +41,21 @@ void UserAccountManager::SignupGuest(const std::string& deviceId, Action onCompl
                                      Action onRefused) {
     authenticationStatus = AuthenticationStatus::NotLoggedIn;
     const auto request = NewThrottledRequest<SignupGuestRequest>(deviceId, currentMarket, BundleVersion());
-    const auto onFailed = [onFail, onRefused, sent = Ref(request.get())](const std::string& reply) {
-        if (onRefused && IsRefusalOfCredentials(sent->GetLastStatus())) return onRefused();
-        Call(onFail, reply);
-    };
-    request->SendRequest(IgnoringReply(onComplete), onFailed);
+    request->SendRequest(IgnoringReply(onComplete), TellingRefusalApart(*request, onFail, onRefused));
 }
 
 void UserAccountManager::SignInWithUserNamePassword(const std::string& userName, const std::string& password,
-                                                    Action onComplete, TextCallback onFail) {
+                                                    Action onComplete, TextCallback onFail, Action onRefused) {
     authenticationStatus = AuthenticationStatus::NotLoggedIn;
-    NewThrottledRequest<SignInWithUserNamePasswordRequest>(userName, password)
-        ->SendRequest(IgnoringReply(onComplete), onFail);
+    const auto request = NewThrottledRequest<SignInWithUserNamePasswordRequest>(userName, password);
+    request->SendRequest(IgnoringReply(onComplete), TellingRefusalApart(*request, onFail, onRefused));
+}
+
+UserAccountManager::TextCallback UserAccountManager::TellingRefusalApart(GeneralPurposeRequest& request, TextCallback onFail, Action onRefused) {
+    return [onFail, onRefused, sent = Ref(&request)](const std::string& reply) {
+        if (onRefused && IsRefusalOfCredentials(sent->GetLastStatus())) return onRefused();
+        Call(onFail, reply);
+    };
 }
 
 void UserAccountManager::SignupByMobile(const std::string& mobileNumber, const std::string& otpMode, Action onComplete,

@@ -151,8 +151,9 @@ bool GeneralPurposeRequest::IsOfFormerAccount() const {
     return !playerId_.empty() && playerId_ != data::Field<data::ID>().value;
 }
 
+// A new token cannot help a request that sends none. The sign-ins are such, and a renewal may itself lead to one.
 bool GeneralPurposeRequest::AskForNewToken() {
-    if (++tokenRenewals_ > tokenRenewalsInARow) return false;
+    if (!Content().shouldIncludeTokenHeader || ++tokenRenewals_ > tokenRenewalsInARow) return false;
     RaiseTokenEvent<AccessTokenExpiredEvent>(this);
     return true;
 }

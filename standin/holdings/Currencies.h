@@ -33,6 +33,8 @@ struct Currency {
     std::string category;
 };
 
+// Everybody may wear the first ones without holding them.
+inline constexpr int freeAvatarCount = 8;
 inline constexpr std::string_view emoteNames[] = {"tomato", "egg",  "axe",     "soda", "boxing",
                                                   "heart",  "bomb", "slipper", "cake", "balloon"};
 

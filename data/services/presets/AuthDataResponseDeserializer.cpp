@@ -1,6 +1,7 @@
 #include "data/services/presets/AuthDataResponseDeserializer.h"
 
 #include "data/store/DataFields.h"
+#include "data/user/services/FormerAccount.h"
 #include "engine/base/Log.h"
 #include "server/request/NodeJsonExtention.h"
 
@@ -23,7 +24,7 @@ AuthDataResponseDeserializer::AuthDataResponseDeserializer(const JsonNode& data)
       sessionNumber(GetInt(data, "session_number", -1)),
       gameAppId(GetString(data, "app_id")) {
     if (!data.Contains("cohort")) {
-        Log::Error("Cohort Check for user: {}\ndata does NOT contain key \"cohort\"\n", mobileNumber);
+        Log::Error("Cohort Check for user: {}\ndata does NOT contain key \"cohort\"\n", id);
     }
     CacheData();
 }
@@ -31,7 +32,10 @@ AuthDataResponseDeserializer::AuthDataResponseDeserializer(const JsonNode& data)
 // A start that finds a password token signs in with it and has no other way in. Whenever the client is killed, the
 // token must therefore be absent or belong to the stored names: an old one goes first, the new one comes last.
 void AuthDataResponseDeserializer::CacheData() const {
-    if (HasAnyToken() && uid != Field<UUID>().value) Field<PasswordToken>().SetValue("");
+    if (HasAnyToken() && uid != Field<UUID>().value) {
+        Field<PasswordToken>().SetValue("");
+        if (!Field<UUID>().value.empty()) ForgetFormerAccount();
+    }
     Field<UUID>().SetValue(uid);
     Field<MobileNumber>().SetValue(mobileNumber);
     Field<ConfirmedMobileNumber>().SetValue(mobileNumber);

@@ -63,8 +63,8 @@ PlayerXpResponseDeserializer::PlayerXpResponseDeserializer(const JsonNode& data)
     : PlayerXpData(*FromJson<dezaz::data::PlayerXpData>(data)) {}
 
 ProfileResponseDeserializer::ProfileResponseDeserializer(const JsonNode& data)
-    : walletData(data),
-      authData(data),
+    : authData(data),
+      walletData(data),
       statsData(data),
       displayInfoData(data),
       PlayerXpData(PlayerXpResponseDeserializer(data).PlayerXpData),

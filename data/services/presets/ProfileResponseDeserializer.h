@@ -55,8 +55,9 @@ public:
 
     void CacheData() const override;
 
-    WalletResponseDeserializer walletData;
+    // First, since it forgets what another account has left.
     AuthDataResponseDeserializer authData;
+    WalletResponseDeserializer walletData;
     PlayerStatsResponseDeserializer statsData;
     PlayerDisplayInfoResponseDeserializer displayInfoData;
     data::PlayerXpData PlayerXpData;

@@ -2,7 +2,6 @@
 
 #include "data/services/wallet/Wallet.h"
 #include "data/services/wallet/WalletEntries.h"
-#include "data/store/DataFields.h"
 #include "engine/base/Bind.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/EventManager.h"
@@ -25,8 +24,7 @@ struct WalletDataGetterRequest final : server::GeneralPurposeMainServerRequest<W
 }  // namespace
 
 void WalletDataGetterRequestService::SendInventoryDataGetterRequest(Action onSuccess, Action onFailure) {
-    const auto apply = [this, onSuccess, onFailure, asker = Field<ID>().value](const WalletDataGetterResponse& reply) {
-        if (Field<ID>().value != asker) return Call(onFailure);
+    const auto apply = [this, onSuccess](const WalletDataGetterResponse& reply) {
         PropagateResponse(reply.InventoryDto);
         Call(onSuccess);
     };

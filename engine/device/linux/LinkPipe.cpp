@@ -7,6 +7,7 @@
 #include <cerrno>
 #include <climits>
 
+#include "engine/base/Error.h"
 #include "engine/base/Log.h"
 
 namespace dezaz {
@@ -36,10 +37,12 @@ LinkPipe::~LinkPipe() {
 }
 
 bool LinkPipe::Send(const std::string& folder, const std::string& link) {
-    // Up to PIPE_BUF bytes are written in one piece, so two senders cannot mix their links.
-    if (link.size() >= PIPE_BUF || link.find('\n') != link.npos) return false;
     FileHandle pipe(LinkPipePath(folder), O_WRONLY | O_NONBLOCK);
-    return pipe && pipe.Write(link + '\n');
+    if (!pipe) return false;
+    // Up to PIPE_BUF bytes are written in one piece, so two senders cannot mix their links.
+    Expect(link.size() < PIPE_BUF && link.find('\n') == link.npos,
+           "The running client takes only links of one line and fewer than {} bytes", PIPE_BUF);
+    return pipe.Write(link + '\n');
 }
 
 void LinkPipe::Listen(const std::stop_token& stop) {

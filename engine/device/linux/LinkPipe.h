@@ -15,6 +15,7 @@ public:
     LinkPipe(const std::string& folder, std::function<void(std::string)> receiver);
     ~LinkPipe();
 
+    // False when no client runs. Fails for a link that the pipe cannot carry.
     static bool Send(const std::string& folder, const std::string& link);
 
 private:

@@ -71,7 +71,6 @@ SettingsPopup* SettingsPopup::Setup() {
 
 bool SettingsPopup::OffersAccountDeletion() const {
     const std::string timeZone = GetAndroidTimeZone();
-    Log::Error("{}", timeZone);
     const auto market = ServiceLocator::Find<data::ApplicationMetaDataContainer>().GetMarketType();
     return !anonymizeAccountURL.empty() && market == data::MarketType::Hillapay && timeZone != homeTimeZone;
 }

@@ -33,7 +33,7 @@ std::string DeepLinkManager::GenerateDeepLinkUrl(DeepLinkType type, DeepLinkPara
 void DeepLinkManager::OnDeepLinkActivated(const std::string& url) {
     DeepLink link = DeepLink::Parse(url);
     if (link.section.empty()) return Log::Warning("[DeepLinkManager] Failed to parse deep link section from url");
-    Log::Info("[DeepLinkManager]: On Deep Link Activated => {}", link.section);
+    Log::Info("[DeepLinkManager]: On Deep Link Activated => {}", Log::OneLine(link.section));
     StartRoutine(TryToHandleDeepLink(std::move(link), url));
 }
 

@@ -8,7 +8,6 @@ namespace dezaz::standin {
 namespace {
 
 constexpr int offeredAvatars = 24;
-constexpr int freeAvatars = 8;
 
 auto& RegisteredConfigurationEntries() {
     static std::map<std::string_view, ConfigurationEntry::Make> entries;
@@ -31,7 +30,7 @@ JsonNode AvatarCurrency(int number) {
 
 JsonNode UsualEntries() {
     JsonNode avatars = JsonNode::Array();
-    for (int number = 1; number <= freeAvatars; ++number) avatars.Add({{"currency", AvatarCurrency(number)}});
+    for (int number = 1; number <= freeAvatarCount; ++number) avatars.Add({{"currency", AvatarCurrency(number)}});
     const JsonNode on{{"is_active", true}};
     return {
         {"game_is_available", {{"is_available", true}}},

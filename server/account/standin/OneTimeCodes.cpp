@@ -9,6 +9,7 @@ namespace dezaz::standin {
 namespace {
 
 constexpr int codeLifetimeSeconds = 300;
+constexpr int triesForACode = 5;
 constexpr size_t subscriberDigits = 10;
 
 std::string DrawCode() {
@@ -26,8 +27,13 @@ void OneTimeCodes::Send(std::string_view recipient, std::string_view fixedCode) 
 
 OneTimeCodes::Verdict OneTimeCodes::Check(std::string_view recipient, std::string_view code) {
     const std::string sent = LastFor(recipient);
-    if (sent.empty() || sent != code) return Verdict::Wrong;
+    if (sent.empty()) return Verdict::Wrong;
     JsonNode& codes = world_.State("codes");
+    if (sent != code) {
+        JsonNode& entry = *codes.Find(NormalContact(recipient));
+        if (entry.Set("misses", entry["misses"].AsInt() + 1).AsInt() >= triesForACode) codes.Remove(NormalContact(recipient));
+        return Verdict::Wrong;
+    }
     if (codes[NormalContact(recipient)]["expires_at"].AsLong() < world_.Now().ToUnixSeconds()) return Verdict::Expired;
     codes.Remove(NormalContact(recipient));
     return Verdict::Right;

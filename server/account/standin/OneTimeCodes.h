@@ -17,7 +17,7 @@ public:
 
     // A code is drawn unless one is given. It replaces the recipient's earlier one.
     void Send(std::string_view recipient, std::string_view fixedCode = {});
-    // A right code is used up.
+    // A right code is used up, and so is one that has been missed five times.
     Verdict Check(std::string_view recipient, std::string_view code);
 
     // Empty when none is outstanding.

@@ -1,4 +1,6 @@
 // Reading and editing profiles.
+#include <algorithm>
+
 #include "engine/base/Strings.h"
 #include "standin/backend/Routes.h"
 
@@ -6,6 +8,7 @@ namespace dezaz::standin {
 namespace {
 
 constexpr int renamingCost = 1000;
+constexpr int longestProfileName = 16;
 
 Reply ReadProfile(World& world, const Request& request) {
     const int id = request.NumberParameter("id");
@@ -19,6 +22,22 @@ Reply OnlyHisOwn(World& world, const Request& request) {
     return handler(world, request);
 }
 
+void RequireSoundName(const std::string& name) {
+    const auto letters = std::ranges::count_if(name, [](char byte) { return (byte & 0xC0) != 0x80; });
+    const bool hasControls = std::ranges::any_of(name, [](unsigned char byte) { return byte < ' '; });
+    Require(!IsBlank(name) && letters <= longestProfileName && !hasControls, 400, "invalid", "profile_name is not valid.");
+}
+
+bool OwnsAvatar(World& world, int id, const std::string& avatar) {
+    const Currency* currency = FindCurrency("avatar_" + avatar);
+    return currency && (ParseInt(avatar) <= freeAvatarCount || world.holdings.Amount(id, currency->name) > 0);
+}
+
+// The first name that a player chooses is free.
+int RenamingCost(World& world, int id) {
+    return world.State("renamed").Contains(ToText(id)) ? renamingCost : 0;
+}
+
 Reply UpdateProfile(World& world, const Request& request) {
     JsonNode player = world.players.Get(request.playerId);
     for (const char* member :
@@ -29,13 +48,17 @@ Reply UpdateProfile(World& world, const Request& request) {
             return Reply::Refusal(400, "invalid", Format("{} has the wrong type.", member));
         player.Set(member, *value);
     }
+    const JsonNode& before = world.players.Get(request.playerId);
+    if (player["profile_name"] != before["profile_name"]) {
+        RequireSoundName(player["profile_name"].AsString());
+        Require(RenamingCost(world, request.playerId) == 0, 403, "permission_denied", "A further name has its price.");
+    }
+    if (player["avatar"] != before["avatar"]) {
+        Require(OwnsAvatar(world, request.playerId, player["avatar"]["current"].AsString()), 403, "permission_denied",
+                "The avatar is not yours.");
+    }
     world.players.Get(request.playerId) = std::move(player);
     return world.players.OwnProfile(request.playerId);
-}
-
-// The first name that a player chooses is free.
-int RenamingCost(World& world, int id) {
-    return world.State("renamed").Contains(ToText(id)) ? renamingCost : 0;
 }
 
 Reply ReadRenamingCost(World& world, const Request& request) {
@@ -45,7 +68,7 @@ Reply ReadRenamingCost(World& world, const Request& request) {
 Reply RenamePlayer(World& world, const Request& request) {
     const int id = request.playerId;
     const std::string& name = request.body["profile_name"].AsString();
-    if (IsBlank(name)) return Reply::Refusal(400, "invalid", "profile_name is required.");
+    RequireSoundName(name);
     if (world.players.Get(id)["profile_name"] != name) {
         if (!world.players.AddCurrency(id, "coin", -RenamingCost(world, id)))
             return Reply::Refusal(402, "not_enough_credits");

@@ -33,6 +33,16 @@ int GuestOfDevice(World& world, const Request& request) {
     return IdOf(world.players.FindBy("device_id", request.body["device_id"].AsString()));
 }
 
+// From now on the device's id alone opens nothing; with the password token it still serves as a name.
+void LinkContact(World& world, int id, const Request& request, const ContactKind& kind) {
+    JsonNode& player = world.players.Get(id);
+    player.Set(kind.member, ContactIn(request, kind));
+    if (const std::string& device = player["device_id"].AsString(); !device.empty()) {
+        world.State("moved-devices").Set(device, id);
+    }
+    player.Set("device_id", "");
+}
+
 Reply BeginSession(World& world, int id) {
     JsonNode& player = world.players.Get(id);
     player.Set("session_number", player["session_number"].AsInt() + 1);
@@ -72,7 +82,7 @@ Reply RefreshAccess(World& world, const Request& request) {
 Reply SendCode(World& world, const Request& request, const ContactKind& kind, Reply success = {}) {
     const std::string contact = ContactIn(request, kind);
     if (contact.empty()) return Reply::Refusal(400, "invalid", Format("{} is not valid.", kind.member));
-    OneTimeCodes(world).Send(contact, request.Query("fake"));
+    OneTimeCodes(world).Send(contact, world.isDev ? request.Query("fake") : "");
     return success;
 }
 
@@ -88,7 +98,7 @@ Reply VerifyMobile(World& world, const Request& request) {
     int id = OwnerOfContact(world, request, mobileContact);
     if (id == 0) id = GuestOfDevice(world, request);
     if (id == 0) id = IdOf(&world.players.Create(""));
-    world.players.Get(id).Set(mobileContact.member, ContactIn(request, mobileContact));
+    LinkContact(world, id, request, mobileContact);
     return BeginSession(world, id);
 }
 
@@ -120,9 +130,8 @@ template <const ContactKind& kind>
 Reply VerifyLink(World& world, const Request& request) {
     if (OwnerOfContact(world, request, kind) != 0) return Reply::Refusal(409);
     if (CheckCode(world, request, kind) != OneTimeCodes::Verdict::Right) return Reply::Refusal(403);
-    JsonNode& player = world.players.Get(request.playerId);
-    const bool isFirst = player[kind.member].AsString().empty();
-    player.Set(kind.member, ContactIn(request, kind));
+    const bool isFirst = world.players.Get(request.playerId)[kind.member].AsString().empty();
+    LinkContact(world, request.playerId, request, kind);
     if (isFirst) world.players.AddCurrency(request.playerId, kind.rewardCurrency, kind.rewardAmount);
     return world.players.OwnProfile(request.playerId);
 }

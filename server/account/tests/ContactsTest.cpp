@@ -51,6 +51,11 @@ TEST_F(ContactsTest, TheFakeCodeNeedsAValueAndStaysOutOfTheLog) {
     Accounts().SetMustIncludeFakeOTP(true, "0071");
     Accounts().SignupByMobile(number, "sms", ok, fail);
     EXPECT_EQ(Heard(), "ok");
+    EXPECT_NE(CodeFor(number), "0071");
+
+    backend.Lock()->isDev = true;
+    Accounts().SignupByMobile(number, "sms", ok, fail);
+    EXPECT_EQ(Heard(), "ok");
     EXPECT_EQ(CodeFor(number), "0071");
     EXPECT_FALSE(WasLogged("fake="));
 }

@@ -85,7 +85,7 @@ TEST_F(StayingSignedInTest, ACallerHearsOfARenewalThatFailsOrNeverHelps) {
 
 TEST_F(StayingSignedInTest, AFailedSignInOffersOnlyToTryAgainOrToLeave) {
     SignIn();
-    backend.AnswerAlways(signInPath, Reply::Refusal(404, "user_not_found"));
+    backend.AnswerAlways(signInPath, Reply::Refusal(500, "user_not_found"));
     Accounts().AuthenticateUser(ok, fail);
     Accounts().AuthenticateUser(ok, fail);
     EXPECT_EQ(Heard(), "");
@@ -106,6 +106,17 @@ TEST_F(StayingSignedInTest, AFailedSignInOffersOnlyToTryAgainOrToLeave) {
     AwaitReplies();
     Player().Tap("خروج");
     EXPECT_TRUE(Global<Application>().quitRequested);
+}
+
+TEST_F(StayingSignedInTest, ASignUpThatIsToldOfAnExpiredTokenEndsInTheErrorPopup) {
+    for (const char* tokenType : {"access", "refresh"}) {
+        Field<IsGuestModeAvailable>().SetValue(true);
+        backend.AnswerAlways("/api/player/signup/guest/", Reply::ExpiredToken(tokenType));
+        Accounts().AuthenticateUser(ok, fail);
+        Player().WaitFor("سعی دوباره");
+        RestartClient();
+    }
+    EXPECT_EQ(backend.Requests().size(), 2);
 }
 
 TEST_F(StayingSignedInTest, ARequestBehindTheSignInErrorFailsWhenThePopupGoesWithItsScene) {

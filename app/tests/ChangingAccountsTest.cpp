@@ -1,0 +1,87 @@
+#include "app/testing/ClientTest.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Lists.h"
+#include "engine/net/http/HttpClient.h"
+#include "engine/scene/Scene.h"
+#include "foundation/app/ApplicationEvents.h"
+#include "foundation/app/EventManager.h"
+#include "server/account/UserAccountManager.h"
+#include "server/account/standin/OneTimeCodes.h"
+
+namespace dezaz {
+namespace {
+
+using data::Field;
+
+class ChangingAccountsTest : public ClientTest {
+protected:
+    struct ChangeCounter final : Object, foundation::EventListener {
+        void OnEvent(const foundation::GameEvent& event, Object*) override { count += event.Is<foundation::AccountChanged>(); }
+        int count = 0;
+    };
+
+    HttpReply Post(const std::string& path, const JsonNode& body) {
+        std::optional<HttpReply> answer;
+        const HttpHeaders token{{"Authorization", "Bearer " + Field<data::AccessToken>().value}};
+        HttpClient::Send({"POST", backend.Address() + "/api/player/" + path, token, body.Dump()},
+                         [&](const HttpReply& reply) { answer = reply; });
+        EXPECT_TRUE(RunUntil([&] { return answer.has_value(); }));
+        return *answer;
+    }
+
+    std::string SendCode() {
+        standin::OneTimeCodes(*backend.Lock()).Send(number, "1234");
+        return "1234";
+    }
+
+    const std::string number = "09120000001";
+};
+
+TEST_F(ChangingAccountsTest, APlayerWhoseCredentialsAreRefusedAtTheStartCanSignUpAgain) {
+    StartAsGuest();
+    backend.Lock()->players.Expire(standin::Token::Password);
+    Restart();
+    EXPECT_TRUE(RunUntil([] { return Scene::Name() == "PhoneSignupVerification"; }));
+    EXPECT_EQ(Field<data::PasswordToken>().value, "");
+    EXPECT_FALSE(WasLogged(Field<data::DeviceID>().value));
+}
+
+TEST_F(ChangingAccountsTest, AnotherAccountFindsNothingOfTheFormer) {
+    StartAsGuest();
+    backend.Lock()->players.Create("").Set("mobile_number", number);
+    Field<data::AvatarInventory>().SetValue({"20"});
+    Field<data::LastMatchID>().SetValue("old");
+    const auto changes = std::make_shared<ChangeCounter>();
+    foundation::Events().Register(changes.get());
+
+    foundation::ServiceLocator::Find<server::UserAccountManager>().VerifyNormalAccountOTP(number, SendCode(), {}, {});
+    AwaitReplies();
+    EXPECT_EQ(changes->count, 1);
+    for (int run = 0; run < 2; ++run) {
+        EXPECT_FALSE(Contains(Field<data::AvatarInventory>().value, "20"));
+        EXPECT_TRUE(Contains(Field<data::StickerInventory>().value, "1"));
+        EXPECT_EQ(Field<data::LastMatchID>().value + Field<data::ID>().value, "1002");
+        Restart();
+    }
+}
+
+TEST_F(ChangingAccountsTest, TheStandInGuardsALinkedAccountAndItsProfile) {
+    StartAsGuest();
+    const auto link = [&](const std::string& code) {
+        return Post("sync-mobile-number-verify/", {{"mobile_number", number}, {"otp", code}}).status;
+    };
+    const std::string code = SendCode();
+    for (int miss = 0; miss < 5; ++miss) link("0000");
+    EXPECT_EQ(link(code), 403);
+    EXPECT_EQ(link(SendCode()), 200);
+    EXPECT_EQ((*JsonNode::Parse(Post("signup/guest/", {{"device_id", Field<data::DeviceID>().value}}).body))["id"], 1002);
+
+    const std::pair<JsonNode, int> updates[] = {{{{"profile_name", "a\nb"}}, 400},
+                                                {{{"profile_name", std::string(40, 'a')}}, 400},
+                                                {{{"avatar", {{"current", "9"}}}}, 403},
+                                                {{{"avatar", {{"current", "8"}}}}, 200}};
+    for (const auto& [body, status] : updates) EXPECT_EQ(Post("1001/update/", body).status, status) << body.Dump();
+}
+
+}  // namespace
+}  // namespace dezaz

@@ -1,0 +1,57 @@
+#include "data/user/services/FormerAccount.h"
+
+#include "data/services/wallet/InventoryAssets.h"
+#include "data/services/wallet/Wallet.h"
+#include "data/store/RecordFields.h"
+#include "foundation/app/ApplicationEvents.h"
+#include "foundation/app/EventManager.h"
+#include "foundation/locator/ServiceLocator.h"
+
+namespace dezaz::data {
+namespace {
+
+void ForgetField(DataField& field) {
+    field.WipePersistentData();
+    field.Restart();
+}
+
+template <class... Fields>
+void ForgetFields() {
+    (ForgetField(Field<Fields>()), ...);
+}
+
+template <class... Kept>
+void ForgetCategoryBut(DataFieldCategory category) {
+    for (DataField* field : foundation::ServiceLocator::Find<DataManager>().GetFieldsOfCategory(category)) {
+        if (((field != &Field<Kept>()) && ...)) ForgetField(*field);
+    }
+}
+
+}  // namespace
+
+void ForgetFormerAccount() {
+    ForgetCategoryBut<ServerActiveAvatars, DefaultAvatars, IsEmailActiveForNewLogin, IsMobileActiveForNewLogin,
+                      IsThisUsersFirstGameplaySession, OpenedUsingReferralDeepLink, OpenedUsingLobbyDeepLink,
+                      OpenedUsingSpectatorDeepLink>(DataFieldCategory::Profile);
+    ForgetCategoryBut<SocketIP, GameServerIp, GameServerPort>(DataFieldCategory::Social);
+    ForgetCategoryBut<>(DataFieldCategory::Group);
+    ForgetFields<ZuraMatchId, ClientGuid, LastMatchID, LastSpectatingID, LastSpectatingTime, CanRejoinMatch, IsRejoining,
+                 ReportedPlayersRole, MutePlayerLocally, StickerSort>();
+    ForgetFields<LastFriendlyLobbyID, LastFriendlyMatchID, LastFriendlyRoomName, LastFriendlyLobbyOwner,
+                 LastFriendlyMatchOwnerAvatar, LastFriendlyLobbyOwnerName, LastFriendlyMatchDeepLink>();
+    ForgetFields<DailyRewardLastClaimTime, DailyRewardDataCache, DailyRewardLastShownTime, HasUserEverPurchased,
+                 ClaimedTelegramSubReward, ClaimedInstagramSubReward, DraftedSupportBannersData,
+                 ClanChatSocketAdditionalToken>();
+    AnnounceAccountChange();
+}
+
+void AnnounceAccountChange() {
+    using foundation::ServiceLocator;
+    if (auto* wallet = ServiceLocator::TryFind<WalletInitializerService>()) wallet->InitializeCurrencies({});
+    if (auto* assets = ServiceLocator::TryFind<InventoryAssetInitializerService>()) assets->InitializeAssets({});
+    if (auto* events = ServiceLocator::TryFind<foundation::EventManager>()) {
+        events->Propagate(foundation::AccountChanged(), nullptr);
+    }
+}
+
+}  // namespace dezaz::data

@@ -5,6 +5,7 @@
 #include "engine/scene/Scene.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/EventManager.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "server/account/UserAccountManager.h"
 #include "server/account/standin/OneTimeCodes.h"
 
@@ -16,7 +17,9 @@ using data::Field;
 class ChangingAccountsTest : public ClientTest {
 protected:
     struct ChangeCounter final : Object, foundation::EventListener {
-        void OnEvent(const foundation::GameEvent& event, Object*) override { count += event.Is<foundation::AccountChanged>(); }
+        void OnEvent(const foundation::GameEvent& event, Object*) override {
+            count += event.Is<foundation::AccountChanged>();
+        }
         int count = 0;
     };
 
@@ -74,7 +77,8 @@ TEST_F(ChangingAccountsTest, TheStandInGuardsALinkedAccountAndItsProfile) {
     for (int miss = 0; miss < 5; ++miss) link("0000");
     EXPECT_EQ(link(code), 403);
     EXPECT_EQ(link(SendCode()), 200);
-    EXPECT_EQ((*JsonNode::Parse(Post("signup/guest/", {{"device_id", Field<data::DeviceID>().value}}).body))["id"], 1002);
+    EXPECT_EQ((*JsonNode::Parse(Post("signup/guest/", {{"device_id", Field<data::DeviceID>().value}}).body))["id"],
+              1002);
 
     const std::pair<JsonNode, int> updates[] = {{{{"profile_name", "a\nb"}}, 400},
                                                 {{{"profile_name", std::string(40, 'a')}}, 400},

@@ -44,14 +44,27 @@ std::string_view NameOfFactAt(std::size_t index, const GameModel& copy, const Ba
 void MatchAudit::OnCommandRun(const GameModel& copy, const BasicCommand& command) {
     const bool runsOnHostAlone =
         command.GetOpCode() == OpCode::MessageCommand || command.GetOpCode() == OpCode::EmptyCommand;
-    if (disagreement_ || runsOnHostAlone) return;
+    if (runsOnHostAlone) return;
+    const int seat = copy.playerController.myId;
+    steps_.resize(std::max(steps_.size(), ++stepsRunBySeat_[seat]));
+    running_[seat] = &command;
+    BeforeNextCommand(copy);
+}
+
+void MatchAudit::BeforeNextCommand(const GameModel& copy) {
+    const int seat = copy.playerController.myId;
+    const BasicCommand*& command = running_[seat];
+    if (command && command->IsFinished()) Compare(copy, *std::exchange(command, nullptr), stepsRunBySeat_[seat] - 1);
+}
+
+void MatchAudit::Compare(const GameModel& copy, const BasicCommand& command, std::size_t index) {
+    if (disagreement_) return;
     scratch_.clear();
     ForEachSharedFact(copy, command,
                       [this](const char*, auto... values) { (scratch_.push_back(static_cast<int>(values)), ...); });
 
     const int seat = copy.playerController.myId;
-    const std::size_t index = stepsRunBySeat_[seat]++;
-    if (index == steps_.size()) steps_.push_back({seat, scratch_});
+    if (steps_[index].state.empty()) steps_[index] = {seat, scratch_};
     const Step& first = steps_[index];
     if (scratch_ == first.state) return;
     const auto place = std::mismatch(scratch_.begin(), scratch_.end(), first.state.begin()).first - scratch_.begin();

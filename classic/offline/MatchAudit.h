@@ -6,23 +6,29 @@
 
 namespace dezaz::classic {
 
-// Checks that every copy runs the host's commands in the same order, and is in the same state after each of them.
+// Checks that every copy runs the host's commands in the same order, and is in the same state once each of them has
+// finished, however long its ports took.
 class MatchAudit final : public MatchObserver {
 public:
     void OnCommandRun(const GameModel& copy, const BasicCommand& command) override;
+    void BeforeNextCommand(const GameModel& copy) override;
     // For a player who has left the match.
-    void Forget(int seat) { stepsRunBySeat_.erase(seat); }
+    void Forget(int seat) { stepsRunBySeat_.erase(seat), running_.erase(seat); }
 
     // The first disagreement; once the match is over, a copy that has run fewer commands than another is one too.
     Result<> Verdict() const;
 
 private:
     struct Step {
-        int seenBy;
-        std::vector<int> state;
+        int seenBy = 0;
+        std::vector<int> state;  // empty until a copy has finished the command
     };
 
+    void Compare(const GameModel& copy, const BasicCommand& command, std::size_t index);
+
     std::vector<Step> steps_;
+    // By seat: the command that has yet to finish. The copy's history keeps it.
+    std::map<int, const BasicCommand*> running_;
     std::map<int, std::size_t> stepsRunBySeat_;
     std::vector<int> scratch_;
     std::optional<Failure> disagreement_;

@@ -63,6 +63,7 @@ bool OfflineMatch::PlayToEnd(Engine& engine) {
 void OfflineMatch::HandleCommands(GameModel& copy) {
     const auto& history = copy.commandManager.History();
     const std::size_t runBefore = history.size();
+    for (MatchObserver* observer : observers_) observer->BeforeNextCommand(copy);
     copy.commandManager.HandleCommands();
     if (history.size() == runBefore) return;
     for (MatchObserver* observer : observers_) observer->OnCommandRun(copy, *history.back());

@@ -27,6 +27,8 @@ public:
     virtual ~MatchObserver() = default;
 
     virtual void OnCommandRun(const GameModel& copy, const BasicCommand& command) = 0;
+    // In every frame, before the copy may begin another: a command that waited for a port may have finished.
+    virtual void BeforeNextCommand(const GameModel& /*copy*/) {}
 };
 
 // Registers what a match looks up, unless the application has done so already.

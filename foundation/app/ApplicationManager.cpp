@@ -1,7 +1,7 @@
 #include "foundation/app/ApplicationManager.h"
 
-#include "data/user/services/FormerAccount.h"
 #include "data/store/DataFields.h"
+#include "data/user/services/FormerAccount.h"
 #include "data/user/services/UserServices.h"
 #include "data/user/xp/PlayerXpService.h"
 #include "engine/base/Log.h"

@@ -51,7 +51,8 @@ void UserAccountManager::SignInWithUserNamePassword(const std::string& userName,
     request->SendRequest(IgnoringReply(onComplete), TellingRefusalApart(*request, onFail, onRefused));
 }
 
-UserAccountManager::TextCallback UserAccountManager::TellingRefusalApart(GeneralPurposeRequest& request, TextCallback onFail, Action onRefused) {
+UserAccountManager::TextCallback UserAccountManager::TellingRefusalApart(GeneralPurposeRequest& request,
+                                                                         TextCallback onFail, Action onRefused) {
     return [onFail, onRefused, sent = Ref(&request)](const std::string& reply) {
         if (onRefused && IsRefusalOfCredentials(sent->GetLastStatus())) return onRefused();
         Call(onFail, reply);

@@ -18,6 +18,10 @@ void SigninSignupPhoneNumberEnteringStep::Setup(Callback<const std::string&> onS
     confirmFail = std::move(onFail);
 }
 
+void SigninSignupPhoneNumberEnteringStep::OnEnabled() {
+    RunAfter(0, [this] { phoneNumberInputField->Activate(); });
+}
+
 void SigninSignupPhoneNumberEnteringStep::OnConfirmPhoneNumberButtonPressed() {
     requestErrorMessage->SetActive(false);
     const std::string number = data::ArabicToEnglishConvertor::toEnglishNumber(phoneNumberInputField->Text());

@@ -20,6 +20,7 @@ public:
     void OnConfirmPhoneNumberButtonPressed();
 
 private:
+    void OnEnabled() override;
     REFLECTED(SigninSignupPhoneNumberEnteringStep)
 
     Ref<TextInput> phoneNumberInputField;

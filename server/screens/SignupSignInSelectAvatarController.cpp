@@ -45,8 +45,12 @@ SignupSignInSelectAvatarController* SignupSignInSelectAvatarController::Setup(Se
     womenAvatarContent->DestroyChildren();
     menAvatarContent->DestroyChildren();
     avatarGameObjects.clear();
-    OnMenButtonClick();
+    const auto current = AvatarOrDefault(data::Field<data::AvatarID>().value);
+    OnGenderButtonClickFunction(!current || current->gender != data::Gender::Woman);
     InstantiateAvatars();
+    for (const auto& cell : avatarGameObjects) {
+        if (current && cell->AvatarId() == current->assetId) cell->MarkAsCurrent();
+    }
     return this;
 }
 

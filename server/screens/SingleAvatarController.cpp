@@ -40,6 +40,10 @@ void SingleAvatarController::DisableAvatar() {
     ShowChosen(false);
 }
 
+void SingleAvatarController::MarkAsCurrent() {
+    circle->SetSkin(enableAvatar);
+}
+
 void SingleAvatarController::ShowChosen(bool isChosen) {
     circle->SetSkin(isChosen ? enableAvatar : disableAvatar);
     button->SetInteractable(!isChosen);

@@ -26,6 +26,8 @@ public:
     // Marks it as the chosen one, and takes the mark away.
     void EnableAvatar();
     void DisableAvatar();
+    // Looks chosen, and can still be picked.
+    void MarkAsCurrent();
     bool IsSelectable() const { return isSelectable; }
     const std::string& AvatarId() const { return avatarId; }
 

@@ -96,6 +96,7 @@ protected:
     void RunOneCommand(GameModel& copy) {
         const auto& history = copy.commandManager.History();
         const std::size_t before = history.size();
+        audit.BeforeNextCommand(copy);
         copy.commandManager.HandleCommands();
         if (history.size() > before) audit.OnCommandRun(copy, *history.back());
     }

@@ -15,7 +15,7 @@ REFLECT(LoadingBar, loadingContainer, progressbarContainer, rectTransform, loadi
 void LoadingBar::OnCreated() {
     if (foundation::ServiceLocator::IsInited()) foundation::ServiceLocator::Register(this);
     loadingBarWidth_ = rectTransform->GetTransform().Size().x - offsetBulletX;
-    bullet->GetTransform().SetAnchoredPosition({offsetBulletX, 0});
+    bullet->GetTransform().SetAnchoredPosition({-offsetBulletX, 0});
 }
 
 void LoadingBar::UpdateLoadingBar(float amount) {
@@ -30,7 +30,7 @@ void LoadingBar::CatchUp(float seconds) {
     Tweens::KillAll(loadingbarImage.Get());
     Tweens::KillAll(bullet.Get());
     Tweens::Fill(*loadingbarImage, currentAmount_, seconds);
-    Tweens::AnchoredMoveX(*bullet, currentAmount_ * loadingBarWidth_ + offsetBulletX, seconds)
+    Tweens::AnchoredMoveX(*bullet, -(currentAmount_ * loadingBarWidth_ + offsetBulletX), seconds)
         .OnComplete(Bind(this, [this] { isCompleted_ = true; }));
 }
 

@@ -35,8 +35,8 @@ void ForgetFormerAccount() {
                       OpenedUsingSpectatorDeepLink>(DataFieldCategory::Profile);
     ForgetCategoryBut<SocketIP, GameServerIp, GameServerPort>(DataFieldCategory::Social);
     ForgetCategoryBut<>(DataFieldCategory::Group);
-    ForgetFields<ZuraMatchId, ClientGuid, LastMatchID, LastSpectatingID, LastSpectatingTime, CanRejoinMatch, IsRejoining,
-                 ReportedPlayersRole, MutePlayerLocally, StickerSort>();
+    ForgetFields<ZuraMatchId, ClientGuid, LastMatchID, LastSpectatingID, LastSpectatingTime, CanRejoinMatch,
+                 IsRejoining, ReportedPlayersRole, MutePlayerLocally, StickerSort>();
     ForgetFields<LastFriendlyLobbyID, LastFriendlyMatchID, LastFriendlyRoomName, LastFriendlyLobbyOwner,
                  LastFriendlyMatchOwnerAvatar, LastFriendlyLobbyOwnerName, LastFriendlyMatchDeepLink>();
     ForgetFields<DailyRewardLastClaimTime, DailyRewardDataCache, DailyRewardLastShownTime, HasUserEverPurchased,

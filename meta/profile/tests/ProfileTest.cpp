@@ -57,6 +57,7 @@ struct ProfileTest : ClientTest {
     static Popup_Profile& OpenCard() { return *Popups().OpenPopup<Popup_Profile>(); }
     void PickAvatar(int place) {
         RunFor(0.6);
+        if (!IsShown("menAvatarContent")) Player().Tap("menUnSelectedBg");
         Player().Tap(Driver::PlaceOf(*Player().WaitFor("menAvatarContent").Children().at(place)));
         RunFor(0.4);
     }

@@ -31,7 +31,8 @@ OneTimeCodes::Verdict OneTimeCodes::Check(std::string_view recipient, std::strin
     JsonNode& codes = world_.State("codes");
     if (sent != code) {
         JsonNode& entry = *codes.Find(NormalContact(recipient));
-        if (entry.Set("misses", entry["misses"].AsInt() + 1).AsInt() >= triesForACode) codes.Remove(NormalContact(recipient));
+        if (entry.Set("misses", entry["misses"].AsInt() + 1).AsInt() >= triesForACode)
+            codes.Remove(NormalContact(recipient));
         return Verdict::Wrong;
     }
     if (codes[NormalContact(recipient)]["expires_at"].AsLong() < world_.Now().ToUnixSeconds()) return Verdict::Expired;

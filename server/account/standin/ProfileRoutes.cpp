@@ -25,7 +25,8 @@ Reply OnlyHisOwn(World& world, const Request& request) {
 void RequireSoundName(const std::string& name) {
     const auto letters = std::ranges::count_if(name, [](char byte) { return (byte & 0xC0) != 0x80; });
     const bool hasControls = std::ranges::any_of(name, [](unsigned char byte) { return byte < ' '; });
-    Require(!IsBlank(name) && letters <= longestProfileName && !hasControls, 400, "invalid", "profile_name is not valid.");
+    Require(!IsBlank(name) && letters <= longestProfileName && !hasControls, 400, "invalid",
+            "profile_name is not valid.");
 }
 
 bool OwnsAvatar(World& world, int id, const std::string& avatar) {

@@ -9,6 +9,7 @@
 #include "engine/async/Task.h"
 #include "engine/base/Global.h"
 #include "engine/base/Log.h"
+#include "engine/base/Strings.h"
 #include "engine/host/Host.h"
 #include "engine/host/Launch.h"
 #include "engine/json/JsonNode.h"
@@ -109,6 +110,13 @@ std::string RemoteClient::Exchange(const Call& call) {
     const JsonNode reply = *JsonNode::Parse(*line);
     Expect(reply["exceptions"].AsString().empty(), "The client failed: {}", reply["exceptions"].AsString());
     return reply["answer"].AsString();
+}
+
+std::string ReadBackendAddress(ChildProcess& standIns) {
+    while (const std::optional<std::string> line = standIns.ReadLine()) {
+        if (Contains(*line, "--backend ")) return Split(*line, " ").back();
+    }
+    Fail("The stand-ins did not start");
 }
 
 }  // namespace dezaz

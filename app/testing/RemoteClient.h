@@ -36,4 +36,7 @@ private:
     ChildProcess process_;
 };
 
+// What a dezaz_standin that has just been started says its address is.
+std::string ReadBackendAddress(ChildProcess& standIns);
+
 }  // namespace dezaz

@@ -151,13 +151,6 @@ protected:
         return {"dezaz_standin", {"--port", "0", "--no-samples"}};
     }
 
-    std::string ReadBackendAddress() {
-        while (const std::optional<std::string> line = standIns.ReadLine()) {
-            if (Contains(*line, "--backend ")) return Split(*line, " ").back();
-        }
-        Fail("The stand-ins did not start");
-    }
-
     void BothDo(RemoteClient::Order order) {
         sara.Do(order);
         arash.Do(order);
@@ -229,7 +222,7 @@ protected:
     }
 
     ChildProcess standIns = StartStandIns();
-    std::string backend = ReadBackendAddress();
+    std::string backend = ReadBackendAddress(standIns);
     RemoteClient sara{backend, "سارا"};
     RemoteClient arash{backend, "آرش"};
 };

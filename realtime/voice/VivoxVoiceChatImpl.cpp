@@ -123,15 +123,12 @@ void VivoxVoiceChatImpl::SetUnMutePlayerLocally(int logicalId) {
     SetLocalMute(logicalId, false);
 }
 
+// The voice id that a client gives the game server is a random one. What names him in the room is the account that
+// he has made from his logical id.
 void VivoxVoiceChatImpl::SetLocalMute(int logicalId, bool muted) {
-    const char* purpose = muted ? "mute" : "unmute";
-    const auto voiceId = TryGetVoiceChatId(mapLogicalVoices, logicalId);
-    if (!voiceId) return Log::Warning("[VivoxVoiceChat] Speaker {} not found to {}.", logicalId, purpose);
     if (!InRoom()) return;
-    client->SetLocalMute(*voiceId, muted);
-    if (!client->HasParticipant(*voiceId)) {
-        Log::Warning("[VivoxVoiceChat] Participant {} not found to {}.", *voiceId, purpose);
-    }
+    client->SetLocalMute(VivoxClientSettings::FromStore(ToText(logicalId)).AccountId(), muted);
+    if (const auto voiceId = TryGetVoiceChatId(mapLogicalVoices, logicalId)) client->SetLocalMute(*voiceId, muted);
 }
 
 std::optional<std::string> VivoxVoiceChatImpl::TryGetVoiceChatId(const std::vector<PlayerVoiceChatDto>& list,

@@ -26,7 +26,7 @@ public:
     virtual Task<> Initialize() = 0;
     virtual Task<bool> Join(std::string logicalId, std::string roomId) = 0;
     virtual void Leave() = 0;
-    // The token-and-channel service finds single players only through this.
+    // For the token-and-channel service: further accounts that the players may speak under.
     virtual void SetMap(std::vector<PlayerVoiceChatDto> map) = 0;
 
     virtual void EnableMicrophone() = 0;

@@ -39,11 +39,11 @@ void EmotePresenter::Listen(Handlers& handlers) {
     handlers.Live<PlayerEmoteResponse>(&EmotePresenter::Present).CatchUp<PlayerEmoteResponse>(&EmotePresenter::CatchUp);
 }
 
-void EmotePresenter::CreateEmoteButtons(Pace) {
-    // The entry fee has changed it.
-    data::RefreshWalletAndAnnounce();
-    AskTheShop();
+void EmotePresenter::CreateEmoteButtons(Pace pace) {
     const Seats& seats = scene.Get<Seats>();
+    // The entry fee has changed it.
+    if (pace == Pace::Live || seats.GameMaster() != noPlayer) data::RefreshWalletAndAnnounce();
+    AskTheShop();
     for (int id : seats.All()) {
         auto* button = seats.GetOrCreate<PlayerEmoteButtonView>(id);
         button->SetClickAction(Bind(this, [this, id] { OpenTheChoice(id); }));
@@ -63,6 +63,7 @@ void EmotePresenter::OpenTheChoice(int receiver) {
         return scene.Get<ToastViewManager>().Show(
             Format("ارسال ایموت پس از انجام {0} دست بازی دیگر، فعال میشود", PersianNumber(matchesLacking)), 3);
     }
+    AskTheShop();
     auto& popup = *Instantiate<SelectEmotePopup>(scene.PopupLayer());
     ShowWallet(popup);
     ShowEmotes(popup, receiver);

@@ -41,7 +41,7 @@ void PlayerSpeakPresenter::Listen(Handlers& handlers) {
     Take<SpecialChallengeSpeakingResponse>(handlers, Kind::Day);
     Take<BlindDayPlayerSpeakingResponse>(handlers, Kind::BlindDay);
     Take<GameMasterChallengeSpeakingResponse>(handlers, Kind::GameMaster);
-    handlers.CatchUp<PlayerChallengeAvailabilityResponse>([this] { Clean(Kind::Day); })
+    handlers.CatchUp<PlayerChallengeAvailabilityResponse>([this] { Clean(Kind::Day, Pace::FastForward); })
         .Both<PlayerChallengeAvailabilityResponse>([this](const PlayerChallengeAvailabilityResponse& notice) {
             hasPlayerChallengeAbility_ = notice.IsChallengeAvailable && MayReact();
         });
@@ -49,7 +49,7 @@ void PlayerSpeakPresenter::Listen(Handlers& handlers) {
 
 Task<> PlayerSpeakPresenter::Present(PlayerTurnDto turn, Kind kind) {
     if (kind != Kind::GameMaster) SelectForGameMaster(turn.CurrentTurn);
-    Clean(kind);
+    Clean(kind, Pace::Live);
     const Ticket ticket = BeginTurn();
     // At once: a challenge can be asked for before the sound has ended.
     scene.Model().Edit<DaySpeakingAttribute>().CurrentSpeakerId = turn.CurrentTurn;
@@ -62,18 +62,20 @@ Task<> PlayerSpeakPresenter::Present(PlayerTurnDto turn, Kind kind) {
 
 void PlayerSpeakPresenter::CatchUp(const PlayerTurnDto& turn, Kind kind) {
     if (kind != Kind::GameMaster) SelectForGameMaster(turn.CurrentTurn);
-    if (kind == Kind::Day) scene.Ui().CleanState(GameplayState::GameMasterModeMessagesState);
-    Clean(kind);
+    Clean(kind, Pace::FastForward);
     if (IsOver(turn)) return;
     scene.Model().Edit<DaySpeakingAttribute>().CurrentSpeakerId = turn.CurrentTurn;
     Show(turn, kind);
 }
 
-void PlayerSpeakPresenter::Clean(Kind kind) {
+void PlayerSpeakPresenter::Clean(Kind kind, Pace pace) {
     using enum GameplayState;
     scene.Ui().CleanState(kind == Kind::BlindDay ? BlindDaySpeakingState : DaySpeakingState);
-    if (kind == Kind::GameMaster)
-        scene.Ui().CleanStates({GameMasterModeMessagesState, GameMasterActionPermissionGrantedState});
+    if (kind == Kind::GameMaster) scene.Ui().CleanState(GameMasterActionPermissionGrantedState);
+    // A live turn of the day leaves the game master's notices up until its sound has ended.
+    if (kind == Kind::GameMaster || (kind == Kind::Day && pace == Pace::FastForward)) {
+        scene.Ui().CleanState(GameMasterModeMessagesState);
+    }
 }
 
 Task<> PlayerSpeakPresenter::PlayNextPlayerSound() {

@@ -5,6 +5,7 @@
 namespace dezaz::match {
 
 class GameMasterSpeechPanelView;
+enum class Pace;
 
 // The speaking turns of the day, and what the listeners can do meanwhile.
 class PlayerSpeakPresenter final : public SpeakingTurnPresenter {
@@ -20,7 +21,7 @@ private:
     void Take(Handlers& handlers, Kind kind);
     Task<> Present(PlayerTurnDto turn, Kind kind);
     void CatchUp(const PlayerTurnDto& turn, Kind kind);
-    void Clean(Kind kind);
+    void Clean(Kind kind, Pace pace);
     Task<> PlayNextPlayerSound();
     Task<> Announce(const PlayerTurnDto& turn, Kind kind);
     void Show(const PlayerTurnDto& turn, Kind kind);

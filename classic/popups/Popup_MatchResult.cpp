@@ -25,6 +25,7 @@ void Popup_MatchResult::Setup(const MatchOutcome& outcome, Action startChat) {
     const bool isGod = outcome.myRole == RoleList::God;
     verdict->SetText(isGod ? "خسته نباشی!" : outcome.isWin ? "بردی!" : "باختی");
     roleName->SetText(Format("نقش تو: {}", PresenterUtility::TranslateRoleToPersian(outcome.myRole)));
+    roleName->SetActive(outcome.myRole != RoleList::Default);
     EnableSpine(outcome.isWin, outcome.side);
     rewardParentObject->SetActive(!outcome.isFriendly);
     trophyObject->SetActive(!isGod);

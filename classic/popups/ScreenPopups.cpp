@@ -84,8 +84,8 @@ void MainGamePresenterManager::OpenNightDialoguePopup(NightActionState state, Te
         };
         link.onTimeoutAction = nullptr;
     }
-    popup->Setup(Art(), *options, Config().rolesActionPopupConfig->GetPopupConfig(side), Boards().GetRoleName(nobody),
-                 std::move(link));
+    popup->Setup(Art(), *options, Config().rolesActionPopupConfig->GetPopupConfig(side),
+                 Boards().GetRoleName(Boards().GetMyId()), std::move(link));
 }
 
 void MainGamePresenterManager::OpenGunnerNightDialoguePopup(NightActionState state,
@@ -120,7 +120,10 @@ void MainGamePresenterManager::AnnounceNightEvents(const MorningNews& news, int 
     stagePresenter->GetHud().SetInpuiryTipActive(hasGun);
     Action showGun;
     if (hasGun && !news.amIDead) showGun = Bind(this, [this] { OpenGunCarrierPopup(true); });
-    if (auto* popup = Popups().OpenPopup<Popup_NightEventsLog>()) popup->Setup(news, bombedId, std::move(showGun));
+    // Of a role that was never dealt there is as little to tell as of one that is known to be dead.
+    MorningNews told = news;
+    told.doesItRevealedKestruneIsDead |= !Model().playerController.GetRole(RoleList::Kestrune);
+    if (auto* popup = Popups().OpenPopup<Popup_NightEventsLog>()) popup->Setup(told, bombedId, std::move(showGun));
 }
 
 void MainGamePresenterManager::OpenGunCarrierPopup(bool hasGun) {

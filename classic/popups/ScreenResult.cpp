@@ -62,7 +62,7 @@ void OpenChat(const MainGamePresenterManager& screen) {
     if (!chat) return;
     chat->Setup({.spentTime = static_cast<int>((Time::UtcNow() - screen.gameFinishTime).TotalSeconds()),
                  .myLogicalId = screen.Boards().GetMyId(),
-                 .myRole = screen.Boards().AmIWatching() ? RoleList::Default : screen.Boards().GetRoleList(nobody),
+                 .myRole = screen.Boards().GetRoleList(screen.Boards().GetMyId()),
                  .serverIdOf = serverIdOf});
 }
 
@@ -88,7 +88,7 @@ void MainGamePresenterManager::OpenMatchResultPopup(bool amIGod) {
     if (std::exchange(isResultOpen_, true)) return;
     timer->StopHostTimer();
 
-    const RoleList myRole = Boards().GetRoleList(nobody);
+    const RoleList myRole = Boards().GetRoleList(Boards().GetMyId());
     const bool isWin = amIGod || amIWon;
     const MatchOutcome outcome = {
         .side = amIGod ? winnerSide : PlayerInfoPresenterController::ShowAsSpecificSide(myRole, myRole),

@@ -1,31 +1,29 @@
+#include "classic/boards/PlayerInfoPresenter.h"
+#include "classic/boards/PlayerInfoPresenterController.h"
 #include "classic/chat/Popup_FriendlyChat.h"
+#include "classic/model/GameModel.h"
 #include "classic/ports/IAbilityUsePort.h"
 #include "classic/ports/IPlayerSelectionPort.h"
-#include "devtools/harnesses/testing/OfflineTableTest.h"
+#include "classic/ui/MainGamePresenterManager.h"
+#include "classic/ui/Timer.h"
+#include "classic/ui/testing/MatchScreenTest.h"
+#include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
+#include "engine/scene/Scene.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "server/support/Utility.h"
 
-namespace dezaz::devtools {
+namespace dezaz::classic {
 
 namespace {
 
-using classic::LastMove;
-using classic::RoleList;
 using Answers = std::vector<std::string>;
 
-// The match stands still once the players are seated, and the test asks the ports in its place.
-struct TableDialoguesTest : OfflineTableTest {
-    TableDialoguesTest() {
-        SitDown({.role = RoleList::Doctor});
-        WatchUntil([] { return Table().timer->IsTimerActive(); });
-        Scene::Find<TestMonoBehaviour>()->SetEnabled(false);
-        Table().SetTimeoutCallbackFunction([] {});
-        Table().ResetAllVoiceStateOptions();
-        WatchUntil([] { return !foundation::Popups().CurrentPopup(); });
-    }
+struct TableDialoguesTest : MatchScreenTest {
+    TableDialoguesTest() { SeatTable(usualDeck); }
 
-    static classic::IPlayerSelectionPort& Selection() { return Copy(0).GetPlayerSelectionPort(); }
-    static classic::IAbilityUsePort& Ability() { return Copy(0).GetAbilityPort(); }
+    IPlayerSelectionPort& Selection() const { return Model().GetPlayerSelectionPort(); }
+    IAbilityUsePort& Ability() const { return Model().GetAbilityPort(); }
 
     auto Noted() {
         return [this](const auto&... values) { answers.push_back(Join(Answers{ToText(values)...}, " ")); };
@@ -37,7 +35,7 @@ struct TableDialoguesTest : OfflineTableTest {
         for (const std::string& tap : taps) {
             for (int frame = 0; frame < 4; ++frame) engine->Step(0.2f);
             if (tap[0] == '#') {
-                TapOnBoard(*ParseInt(tap.substr(1)));
+                Player().Tap(Driver::PlaceOf(Board(*ParseInt(tap.substr(1))).GetObject()));
             } else {
                 tap[0] == '+' ? Player().Type(tap.substr(1)) : Player().Tap(tap);
             }
@@ -52,7 +50,7 @@ struct TableDialoguesTest : OfflineTableTest {
 };
 
 TEST_F(TableDialoguesTest, EveryQuestionIsAnsweredAtMostOnce) {
-    const classic::Seats offered = {0, 2, 3};
+    const Seats offered = {0, 2, 3};
     const auto now = [] { return server::Utility::GetDateTimeUtc(); };
     const Action heal = [&] { Selection().WaitForSelectToHeal(0, offered, Noted(), 10); };
     const Action curse = [&] { Selection().WaitForSelectMurrovaneTarget(0, {3}, true, Noted(), 10, false); };
@@ -61,15 +59,15 @@ TEST_F(TableDialoguesTest, EveryQuestionIsAnsweredAtMostOnce) {
     const Action letter = [&] { Selection().WaitForKestruneLetter(0, 10, now(), Noted(), 10); };
     const Action vote = [&] {
         Selection().WaitForFinalVote(0, offered, true, Noted(), 10);
-        WatchUntil([] { return Table().timer->IsTimerActive(); });
+        EXPECT_TRUE(RunUntil([&] { return screen->timer->IsTimerActive(); }));
     };
     const Action boss = [&] {
         const auto goOn = [&](int code, RoleList) {
             Selection().WaitForShotOrSixSense(0, offered, true, {offered, {RoleList::Doctor, RoleList::Gunner}},
                                               Noted(), code, 10);
         };
-        Selection().WaitForSelectNightActionAbility(0, RoleList::Brontick, classic::NightActionState::DezazAbilities,
-                                                    classic::TeamsideRole::Dezaz, goOn, 10);
+        Selection().WaitForSelectNightActionAbility(0, RoleList::Brontick, NightActionState::DezazAbilities,
+                                                    TeamsideRole::Dezaz, goOn, 10);
     };
     const Action dieHard = [&] { Ability().WaitForDeadAnnounceInquiry(0, Noted(), 10); };
     const Action guardian = [&] { Ability().WaitForGuardianAction(0, true, false, 1, now(), {}, Noted()); };
@@ -100,14 +98,14 @@ TEST_F(TableDialoguesTest, EveryQuestionIsAnsweredAtMostOnce) {
 }
 
 TEST_F(TableDialoguesTest, WhatTheMatchWaitsForEndsOnceHoweverItEnds) {
-    const Action closeAll = [] { Table().CloseAllPopup(0); };
+    const Action closeAll = [&] { screen->CloseAllPopup(0); };
     const Action shows[] = {
-        [&] { Table().ShowLastMoveResult(0, LastMove::GreenPath, Noted()); },
-        [&] { Table().Boards().SetupRandomExitPopup({1, 4}, 4, Noted()); },
-        [&] { Table().ShowLastMoveResult(3, LastMove::GreenPath, Noted()); },
+        [&] { screen->ShowLastMoveResult(0, LastMove::GreenPath, Noted()); },
+        [&] { screen->Boards().SetupRandomExitPopup({1, 4}, 4, Noted()); },
+        [&] { screen->ShowLastMoveResult(3, LastMove::GreenPath, Noted()); },
         [&] {
-            Table().OpenLastMovePopup(3, {LastMove::Vertigo, LastMove::GreenPath}, /*canSelect=*/false);
-            Table().ShowLastMoveResult(3, LastMove::GreenPath, Noted());
+            screen->OpenLastMovePopup(3, {LastMove::Vertigo, LastMove::GreenPath}, /*canSelect=*/false);
+            screen->ShowLastMoveResult(3, LastMove::GreenPath, Noted());
         },
     };
     for (const Action& show : shows) {
@@ -117,9 +115,23 @@ TEST_F(TableDialoguesTest, WhatTheMatchWaitsForEndsOnceHoweverItEnds) {
     }
 }
 
+TEST_F(TableDialoguesTest, TheResultShowsThePlayersSideAndAmountsOnce) {
+    data::Field<data::ThisMatchLoseCupAmount>().SetValue(-15);
+    data::Field<data::ThisMatchLoseCoinAmount>().SetValue(0);
+    Port().SetPublicRoleData({RoleList::Magician, RoleList::Brontick, RoleList::Murrovane, RoleList::Doctor,
+                              RoleList::NormalCitizen1, RoleList::Thessamar});
+    screen->OpenMatchResultPopup(false);
+    screen->OpenMatchResultPopup(false);
+
+    Player().WaitFor("-۱۵");
+    EXPECT_EQ(foundation::Popups().GetOpenPopupCount(), 1);
+    for (const char* shown : {"dezazLose", "نقش تو: تردست", "۰"}) EXPECT_TRUE(Driver::IsShown(shown)) << shown;
+    for (const char* hidden : {"confetti", "starAmount", "chatButton"}) EXPECT_FALSE(Driver::IsShown(hidden)) << hidden;
+}
+
 TEST_F(TableDialoguesTest, TheChatReportsASenderByHisServerIdAndEndsInTheMenu) {
     backend.AnswerAlways("POST /api/report/", JsonNode::Object());
-    auto& chat = *foundation::Popups().OpenPopup<classic::Popup_FriendlyChat>();
+    auto& chat = *foundation::Popups().OpenPopup<Popup_FriendlyChat>();
     chat.Setup({.spentTime = 340,
                 .serverIdOf = [](int seat) { return std::optional(700 + seat); },
                 .relay = {[&](const social::ChatMessage& sent) { chat.GetMessageGroup(sent); }}});
@@ -133,9 +145,10 @@ TEST_F(TableDialoguesTest, TheChatReportsASenderByHisServerIdAndEndsInTheMenu) {
     Play({"reportButton", "Popup_Message/confirm"});
     Player().WaitFor("گزارش شما ثبت و پیگیری خواهد شد.");
     EXPECT_EQ(backend.Requests("POST /api/report/").at(0).body["reported"].AsInt(), 704);
-    WatchUntil([] { return Scene::Name() == "Meta"; });
+    for (int frame = 0; frame < 100; ++frame) engine->Step(0.2f);
+    AwaitMainMenu();
 }
 
 }  // namespace
 
-}  // namespace dezaz::devtools
+}  // namespace dezaz::classic

@@ -40,12 +40,7 @@ public:
         foundation::ServiceLocator::Find<server::UserAccountManager>().GetThisUserProfile({}, {});
     }
 
-    void ShowTableToGod(int) override {
-        screen_->Boards().ShowTableToGod();
-        screen_->Boards().godTargetChosen.Connect(screen_.Get(), [screen = screen_.Get()](int seat) {
-            screen->godPanelPresenter->ShowTarget(screen->Boards(), seat);
-        });
-    }
+    void ShowTableToGod(int) override { screen_->Boards().ShowTableToGod(); }
 
     void RefreshGodPresenter() override {
         PlayerController& players = screen_->Model().playerController;
@@ -78,6 +73,8 @@ private:
 MainGamePresenterManager& OpenMatchScreen(const Template& screenTemplate, ParentObject parent, GameModel& model) {
     auto& screen = *Instantiate<MainGamePresenterManager>(screenTemplate, parent);
     screen.Setup(model);
+    screen.Boards().godTargetChosen.Connect(
+        &screen, [&screen](int seat) { screen.godPanelPresenter->ShowTarget(screen.Boards(), seat); });
     model.SetPorts(std::make_shared<UICommonPort>(screen), std::make_shared<UIPlayerSelectionPort>(screen),
                    std::make_shared<UIAbilityUsePort>(screen));
     model.screen = std::make_shared<ShownScreenHooks>(screen);

@@ -129,6 +129,19 @@ TEST_F(TableDialoguesTest, TheResultShowsThePlayersSideAndAmountsOnce) {
     for (const char* hidden : {"confetti", "starAmount", "chatButton"}) EXPECT_FALSE(Driver::IsShown(hidden)) << hidden;
 }
 
+TEST_F(TableDialoguesTest, ALetterIsReportedUnderItsWritersId) {
+    screen->ShowKestruneLetter("<b>ناسزا</b>", *ParseInt(data::Field<data::ID>().value));
+    Play({"reportButton"});
+    Player().WaitFor("گزارش نامه کسترون با موفقیت ارسال شد");
+    EXPECT_EQ(backend.Requests("POST /api/report/kestrune_letter/").at(0).body["description"].AsString(),
+              "<b>ناسزا</b>");
+
+    screen->CloseAllPopup(0);
+    screen->ShowKestruneLetter("ناسزا", /*kestruneServerID=*/-5);
+    Play({"reportButton"});
+    Player().WaitFor("خطا در انجام عملیات");
+}
+
 TEST_F(TableDialoguesTest, TheChatReportsASenderByHisServerIdAndEndsInTheMenu) {
     backend.AnswerAlways("POST /api/report/", JsonNode::Object());
     auto& chat = *foundation::Popups().OpenPopup<Popup_FriendlyChat>();

@@ -85,6 +85,14 @@ TEST_F(GameMasterTableTest, APlayerIsToldWhatWasDoneAndJudgesIt) {
         EXPECT_EQ(foundation::Popups().GetOpenPopupCount(), 0) << text;
     }
 
+    WatchUntil([] { return Table().timer->IsTimerActive() && Copy(0).Flow().currentSpeakerId == 0; });
+    GodDoes(GodAction::MutePlayer, 0);
+    Press("okayButton");
+    EXPECT_FALSE(Driver::IsShown("microphonePresenter"));
+    GodDoes(GodAction::SkipSpeakTurn, 0);
+    Press("okayButton");
+    EXPECT_FALSE(Driver::IsShown("skipButton"));
+
     GodDoes(GodAction::InstantKick, 0);
     Player().WaitFor("تو از بازی بیرون رفتی");
     Player().WaitUntilGone("Popup_Moderator");

@@ -2,6 +2,9 @@
 
 #include "engine/reflect/Json.h"
 #include "engine/testing/EngineTest.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "realtime/client/Protocol.h"
+#include "realtime/link/testing/RealtimeTest.h"
 #include "social/hub/inmatch_chat/ChatMessageText.h"
 
 namespace dezaz::social {
@@ -37,6 +40,29 @@ TEST_F(InMatchChatTest, AHistoryKeepsWhatCanBeRead) {
         chat->OnReceivedChatState(365, history);
         EXPECT_EQ(sizes, expected) << history;
     }
+}
+
+using LiveChatTest = realtime::RealtimeTest;
+
+TEST_F(LiveChatTest, AfterAMatchThePlayersHearEachOtherAndWhatWasSaidBefore) {
+    StartMatch(2);
+    players[0]->Send(realtime::opcode::statistics, R"({"winner_side":1})");
+    players[0]->Send(realtime::opcode::chatSend, greeting);
+    Settle();
+
+    foundation::ServiceLocator::Register(players[1]->connection);
+    const auto chat = std::make_shared<InMatchChatManager>();
+    std::vector<std::string> heard;
+    chat->MessageReceivedEvent.Connect([&](const ChatMessage& message) { heard.push_back(message.message); });
+    chat->ChatHistoryReceivedEvent.Connect([&](const std::vector<ChatMessage>& history) {
+        for (const ChatMessage& message : history) heard.push_back("earlier " + message.message);
+    });
+    chat->SendChatHistoryRequest(ChatMode::AfterMatch);
+    chat->SendChatMessage({"gg"});
+    Settle();
+
+    EXPECT_EQ(heard, (std::vector<std::string>{"earlier hi", "gg"}));
+    EXPECT_EQ(ReadChatMessage(players[0]->signals[realtime::opcode::chatMessage])->message, "gg");
 }
 
 }  // namespace

@@ -51,6 +51,7 @@ void Mesh::JoinGrid(int first, int columns, int rows) {
 }
 
 void Painter::BeginFrame(const Color& background) {
+    bakingTime_ = {};
     atlas_.BeginFrame();
     device_.BeginFrame(ToPixel(background));
     clip_ = device_.Bounds();

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <chrono>
+
 #include "engine/gfx/Atlas.h"
 #include "engine/gfx/Filter.h"
 #include "engine/gfx/Padding.h"
@@ -63,8 +65,14 @@ public:
     const Tile& Cached(TileKey key, const Baker& bake) {
         key = state_.filter.AddedTo(key);
         const Tile* tile = atlas_.Find(key);
-        return tile ? *tile : AddFiltered(key, bake());
+        if (tile) return *tile;
+        const auto start = std::chrono::steady_clock::now();
+        const Tile& baked = AddFiltered(key, bake());
+        bakingTime_ += std::chrono::steady_clock::now() - start;
+        return baked;
     }
+    // Since BeginFrame.
+    double BakingSeconds() const { return bakingTime_.count(); }
     Picture PictureOf(const Sprite& sprite, const Rect& rect, SpriteShape shape = SpriteShape::Whole);
     Picture PictureOf(const Skin& skin, const Rect& rect);
 
@@ -90,6 +98,7 @@ private:
     State state_;
     PixelRect clip_;
     float bakeScale_ = 1;
+    std::chrono::duration<double> bakingTime_{0};
     std::vector<DeviceVertex> vertices_;
 };
 

@@ -145,9 +145,29 @@ private:
         if (step == 0) {
             std::fill_n(line_.data(), count, source.Sample(start.x, start.y));
         } else {
-            for (int index = 0; index < count; ++index) line_[index] = source.Sample(start.x + index * step, start.y);
+            SampleScaledRow(source, start, step, count);
         }
         return line_.data();
+    }
+
+    // Bitmap::Sample for a whole row: the two source rows are mixed once, not twice for every pixel.
+    void SampleScaledRow(const Bitmap& source, Vec2 start, float step, int count) {
+        const int fixedY = static_cast<int>(std::clamp(start.y - 0.5f, 0.0f, source.Height() - 1.0f) * 256);
+        const Pixel* upper = source.Row(fixedY >> 8);
+        const Pixel* lower = source.Row(std::min((fixedY >> 8) + 1, source.Height() - 1));
+        const auto fixedX = [&](int index) {
+            return static_cast<int>(std::clamp(start.x + index * step - 0.5f, 0.0f, source.Width() - 1.0f) * 256);
+        };
+        const auto [first, last] = std::minmax({fixedX(0) >> 8, fixedX(count - 1) >> 8});
+        const int columns = std::min(last + 2, source.Width()) - first;
+        mixedRow_.resize(std::max<size_t>(mixedRow_.size(), columns + 1));
+        Pixel* mixed = mixedRow_.data();
+        for (int x = 0; x < columns; ++x) mixed[x] = Mixed(upper[first + x], lower[first + x], fixedY & 255);
+        Pixel* line = line_.data();
+        for (int index = 0; index < count; ++index) {
+            const int place = fixedX(index), left = (place >> 8) - first;
+            line[index] = Mixed(mixed[left], mixed[left + 1], place & 255);
+        }
     }
 
     void DrawTriangle(const DevicePage* page, DeviceVertex a, DeviceVertex b, DeviceVertex c) {
@@ -186,6 +206,7 @@ private:
     PixelRect clip_;
     Bitmap frame_;
     std::vector<Pixel> line_;
+    std::vector<Pixel> mixedRow_;
 };
 
 }  // namespace

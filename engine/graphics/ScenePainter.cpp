@@ -57,12 +57,16 @@ void PaintItem(Painter& painter, const DrawItem& item, const Rect& view, const A
 
 }  // namespace
 
-void PaintScene(Painter& painter) {
+bool PaintScene(Painter& painter, double mostBakingSeconds) {
     const Rect view = Camera::View();
     const float scale = Camera::PixelsPerUnit();
     const Affine worldToPixels{{scale, 0}, {0, -scale}, {-view.x * scale, view.Max().y * scale}};
     painter.BeginFrame(Theme::GetColor("night"));
-    for (const DrawItem& item : DrawOrder()) RunLoggingFailure([&] { PaintItem(painter, item, view, worldToPixels); });
+    for (const DrawItem& item : DrawOrder()) {
+        if (painter.BakingSeconds() > mostBakingSeconds) return false;
+        RunLoggingFailure([&] { PaintItem(painter, item, view, worldToPixels); });
+    }
+    return true;
 }
 
 }  // namespace dezaz

@@ -13,6 +13,10 @@
 namespace dezaz {
 namespace {
 
+constexpr double bakingSecondsAFrame = 0.012;
+// Something that needs new pictures in every frame must still be shown.
+constexpr int mostHeldFrames = 4;
+
 struct ScreenState : Object {
     ScreenState() {
         Global<Application>().pausedChanged.Connect(this, [this](bool paused) {
@@ -26,6 +30,8 @@ struct ScreenState : Object {
     std::optional<Painter> painter;
     std::optional<std::uint64_t> drawnRevision;
     int presentedFrames = 0;
+    int heldFrames = 0;
+    bool spreadsBaking = false;
     bool isHidden = false;
 };
 
@@ -40,8 +46,14 @@ void FollowDeviceSize() {
 void DrawIfChanged() {
     ScreenState& screen = Global<ScreenState>();
     if (!screen.device || screen.isHidden || screen.drawnRevision == SceneObject::LookRevision()) return;
-    screen.drawnRevision = SceneObject::LookRevision();
-    PaintScene(*screen.painter);
+    const std::uint64_t revision = SceneObject::LookRevision();
+    const bool mayWait = screen.spreadsBaking && screen.heldFrames < mostHeldFrames;
+    if (!PaintScene(*screen.painter, mayWait ? bakingSecondsAFrame : INFINITY)) {
+        ++screen.heldFrames;
+        return;
+    }
+    screen.heldFrames = 0;
+    screen.drawnRevision = revision;
     screen.device->Present();
     ++screen.presentedFrames;
 }
@@ -58,6 +70,10 @@ void Screen::Attach(std::unique_ptr<RenderDevice> device) {
     if (screen.device) screen.painter.emplace(*screen.device);
     FollowDeviceSize();
     Invalidate();
+}
+
+void Screen::SpreadBaking() {
+    Global<ScreenState>().spreadsBaking = true;
 }
 
 void Screen::SetSize(int width, int height) {

@@ -14,6 +14,9 @@ inline constexpr Vec2 designSize{1080, 1920};
 // From now on every frame in which something changed is drawn and presented there, and the screen has the device's
 // size. Null lets the device go. Without one nothing is drawn but captures.
 void Attach(std::unique_ptr<RenderDevice> device);
+// From now on a screen with many new pictures is baked over a few frames, while the last picture stays. For runs in
+// real time: it makes the number of presented frames depend on the machine.
+void SpreadBaking();
 // For a screen without a device, which begins at the design size.
 void SetSize(int width, int height);
 // For when a window has lost its content.

@@ -5,6 +5,7 @@
 #include <csignal>
 #include <thread>
 
+#include "engine/graphics/Screen.h"
 #include "engine/host/Window.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Engine.h"
@@ -26,6 +27,7 @@ void RunMainLoop(Engine& engine, Window* window) {
     using Clock = std::chrono::steady_clock;
     std::signal(SIGINT, OnInterrupt);
     std::signal(SIGTERM, OnInterrupt);
+    Screen::SpreadBaking();
     const Application& application = Global<Application>();
     Clock::time_point previous = Clock::now(), due = previous;
     while (!application.quitRequested && !isInterrupted) {

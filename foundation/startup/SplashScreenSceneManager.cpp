@@ -1,4 +1,5 @@
 #include "data/analytics/PersistentCacheDataCollector.h"
+#include "data/assets/resolution/AssetManagerService.h"
 #include "data/services/loading/LoadingBar.h"
 #include "data/store/ApplicationMetaDataContainer.h"
 #include "engine/base/Log.h"
@@ -21,6 +22,8 @@ public:
         constexpr float secondsToMainMenu = 0.5f, secondsToFillBar = 0.4f;
         if (!event.Is<GameIsLoadedAndReady>() || std::exchange(gameIsLoaded, true)) return;
         if (auto* bar = ServiceLocator::TryFind<data::LoadingBar>()) bar->CatchUp(secondsToFillBar);
+        // The first look at an avatar reads all their records, which would lengthen the menu's first frame.
+        RunAfter(0, [] { data::LocalAssets().GetAssetOfType<data::AvatarAsset>("Default"); });
         RunAfter(secondsToMainMenu, GoToMainMenu);
     }
 

@@ -5,12 +5,15 @@
 #include "engine/async/Waits.h"
 #include "engine/gfx/RenderDevice.h"
 #include "engine/graphics/Screen.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/host/Driver.h"
 #include "engine/host/MainLoop.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Engine.h"
 #include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/FlagsHolder.h"
+#include "foundation/startup/NamedGuest.h"
 #include "server/request/ServerConnectionConfigurer.h"
 #include "standin/backend/StandIns.h"
 
@@ -60,6 +63,37 @@ BENCHMARK(FirstPictureToMainMenu)
     ->Iterations(3)
     ->UseManualTime()
     ->Unit(benchmark::kMillisecond);
+
+// The longest frame while what each of the menu's buttons leads to opens for the first time, drawn in software at 540x960.
+void FirstOpeningOfPopups(benchmark::State& state) {
+    for ([[maybe_unused]] auto iteration : state) {
+        Engine engine(ClockKind::Manual);
+        standin::StandIns standIns;
+        server::ServerConnectionConfigurer::OverrideUrl(standIns.GetBackend().Address());
+        Screen::Attach(MakeSoftwareDevice(540, 960));
+        Screen::SpreadBaking();
+        Scene::Load("Intro");
+        engine.Step(0);
+        SignUpNamedGuest("نیلوفر");
+        engine.RunUntil([] { return Flags().IsMainMenuLoaded; }, 60);
+        Driver driver(engine);
+        driver.Wait(3);
+        for (const char* name : {"playerInfo", "menuButton", "newMatchButtonGameObject"}) {
+            Button& button = *driver.WaitFor(name).GetComponent<Button>();
+            double longest = 0;
+            for (int frame = 0; frame < 40; ++frame) {
+                const auto start = std::chrono::steady_clock::now();
+                if (frame == 0) button.Click();
+                engine.Step();
+                longest = std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+            }
+            state.counters[name] = longest * 1000;
+            driver.Back();
+            driver.Wait(1);
+        }
+    }
+}
+BENCHMARK(FirstOpeningOfPopups)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace dezaz::foundation

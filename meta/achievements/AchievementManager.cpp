@@ -4,7 +4,7 @@
 #include <map>
 
 #include "data/assets/images/ImageLoadManager.h"
-#include "data/services/loading/LoadingOverlay.h"
+#include "data/services/loading/SendUnderOverlay.h"
 #include "data/services/messages/Popup_Message.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
@@ -37,17 +37,10 @@ struct GetOtherUserAchievmentRequest final : server::GeneralPurposeMainServerReq
 template <class Request, class Model = typename Request::Response>
 void FetchAchievements(const std::shared_ptr<Request>& request,
                        Callback<const std::shared_ptr<const Model>&> onComplete, Action onFail, bool mustShowLoading) {
-    if (mustShowLoading) data::Overlay().StartShowingLoadingOverlay();
+    const auto share = [=](const Model& model) { Call(onComplete, std::make_shared<const Model>(model)); };
     request->SetHandleError(false);
-    request->SendRequest(
-        [=](const Model& model) {
-            if (mustShowLoading) data::Overlay().StopShowingLoadingOverlay();
-            Call(onComplete, std::make_shared<const Model>(model));
-        },
-        [=](const std::string&) {
-            if (mustShowLoading) data::Overlay().StopShowingLoadingOverlay();
-            Call(onFail);
-        });
+    mustShowLoading ? data::SendUnderOverlay(request, share, server::IgnoringReply(onFail))
+                    : request->SendRequest(share, server::IgnoringReply(onFail));
 }
 
 void AddLevelBadge(SceneObject& row, const AchievementDataModel& level, bool isHeld) {

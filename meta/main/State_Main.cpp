@@ -3,7 +3,7 @@
 
 #include "classic/xp/XpPresentation.h"
 #include "data/analytics/dispatch/ServerSideFlurryDataCollector.h"
-#include "data/services/loading/LoadingOverlay.h"
+#include "data/services/loading/SendUnderOverlay.h"
 #include "data/services/messages/ExitPrompt.h"
 #include "data/services/wallet/GetWalletRequest.h"
 #include "data/store/DataFields.h"
@@ -63,10 +63,8 @@ void RefreshWallet(Ref<Object> page) {
     const auto announce = [page] { Events().Propagate(foundation::WalletDataWasUpdated(), page.Get()); };
     const auto warn = [] { Log::Warning("[Starter Pack] Failed to refresh wallet data."); };
     const auto request = std::make_shared<data::GetWalletRequest>();
-    data::Overlay().StartShowingLoadingOverlay();
     request->SetHandleError(false);
-    request->SendRequest(server::IgnoringReply(data::AfterOverlay(announce)),
-                         server::IgnoringReply(data::AfterOverlay(warn)));
+    data::SendUnderOverlay(request, server::IgnoringReply(announce), server::IgnoringReply(warn));
 }
 
 void AskForMissingName() {

@@ -32,6 +32,10 @@ void EditProfileAvatarPopup::SetCurrentSelectedAvatarId(const std::string& avata
     Call(setAvatarTemp, avatarId, isOwnedAvatar);
 }
 
+void EditProfileAvatarPopup::ShowAsCurrent(const std::string& avatarId) {
+    signupSignInSelectAvatarController->ShowAsCurrent(avatarId);
+}
+
 void EditProfileAvatarPopup::OnBack() {
     Call(doneAction, false, "");
     Call(onCancel);

@@ -21,6 +21,7 @@ public:
     // Without a done action there is nothing to confirm, and no button for it.
     void Setup(Preview preview, Action cancel, Done done, std::function<bool()> canChangeAvatar);
     void SetCurrentSelectedAvatarId(const std::string& avatarId, bool isOwnedAvatar);
+    void ShowAsCurrent(const std::string& avatarId);
     void OnBack();
     void OnConfirmButtonClick();
 

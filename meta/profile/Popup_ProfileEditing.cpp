@@ -26,7 +26,7 @@ void ReportFirstSessionStep(const foundation::GameEvent& step, Object* sender) {
 }  // namespace
 
 void Popup_Profile::Setup(Callback<const std::string&> setCurrentSelectedAvatarId) {
-    constexpr char presetAvatar[] = "2";
+    constexpr char presetAvatar[] = "1";
     auto choose = Bind(this, [this, setCurrentSelectedAvatarId](const std::string& avatarId, bool isOwned) {
         SetAvatar(avatarId, isOwned);
         Call(setCurrentSelectedAvatarId, avatarId);
@@ -42,6 +42,7 @@ void Popup_Profile::Setup(Callback<const std::string&> setCurrentSelectedAvatarI
     choose(presetAvatar, true);
     profileName->SetText("");
     editProfileAvatarPopup->Setup(choose, {}, {}, [this] { return CanChangeAvatar(); });
+    editProfileAvatarPopup->ShowAsCurrent(presetAvatar);
 }
 
 bool Popup_Profile::CanChangeAvatar() const {

@@ -1,6 +1,6 @@
 // Reading and editing profiles.
 #include "data/services/cache/FeatureLevelCacheScheduler.h"
-#include "data/services/loading/LoadingOverlay.h"
+#include "data/services/loading/SendUnderOverlay.h"
 #include "data/store/DataFields.h"
 #include "data/user/model/UserAttributeImplementations.h"
 #include "data/user/profile/ProfileRequests.h"
@@ -73,15 +73,11 @@ void UserAccountManager::GetOtherUserProfile(Callback<const OtherUserProfileData
         const OtherUserProfileDataStructure& profile = reply.GetOtherProfileData();
         TimedCache().ScheduleCacheWithATimespan(TimeSpan::FromHours(otherProfileLifetimeHours), cacheKey,
                                                 ToJson(profile).Dump());
-        if (mustShowLoadingOverlay) data::Overlay().StopShowingLoadingOverlay();
         Call(onRequestComplete, profile);
     };
-    const auto onFailed = [=](const std::string&) {
-        if (mustShowLoadingOverlay) data::Overlay().StopShowingLoadingOverlay();
-        Call(onRequestFail);
-    };
-    if (mustShowLoadingOverlay) data::Overlay().StartShowingLoadingOverlay();
-    std::make_shared<GetOtherUserProfileInfoRequest>(id)->SendRequest(onLoaded, onFailed);
+    const auto request = std::make_shared<GetOtherUserProfileInfoRequest>(id);
+    mustShowLoadingOverlay ? data::SendUnderOverlay(request, onLoaded, IgnoringReply(onRequestFail))
+                           : request->SendRequest(onLoaded, IgnoringReply(onRequestFail));
 }
 
 void UserAccountManager::ChangeAvatarIDAndProfileName(const std::string& newProfileName, const std::string& newAvatarId,

@@ -45,13 +45,17 @@ SignupSignInSelectAvatarController* SignupSignInSelectAvatarController::Setup(Se
     womenAvatarContent->DestroyChildren();
     menAvatarContent->DestroyChildren();
     avatarGameObjects.clear();
-    const auto current = AvatarOrDefault(data::Field<data::AvatarID>().value);
-    OnGenderButtonClickFunction(!current || current->gender != data::Gender::Woman);
     InstantiateAvatars();
-    for (const auto& cell : avatarGameObjects) {
-        if (current && cell->AvatarId() == current->assetId) cell->MarkAsCurrent();
-    }
+    ShowAsCurrent(data::Field<data::AvatarID>().value);
     return this;
+}
+
+void SignupSignInSelectAvatarController::ShowAsCurrent(const std::string& avatarId) {
+    const auto current = AvatarOrDefault(avatarId);
+    OnGenderButtonClickFunction(!current || current->gender != data::Gender::Woman);
+    for (const auto& cell : avatarGameObjects) {
+        cell->AvatarId() == avatarId ? cell->MarkAsCurrent() : cell->DisableAvatar();
+    }
 }
 
 void SignupSignInSelectAvatarController::InstantiateAvatars() {

@@ -32,6 +32,8 @@ public:
     void OnMenButtonClick() { OnGenderButtonClickFunction(true); }
     void OnWomenButtonClick() { OnGenderButtonClickFunction(false); }
     void OnAvatarClick(const std::string& avatarId);
+    // Marks it and opens its tab; Setup does so for the one that the player wears.
+    void ShowAsCurrent(const std::string& avatarId);
     void SetConfirmButtonActive(bool state);
 
 private:

@@ -3,11 +3,19 @@
 #include "data/services/wallet/InventoryContainer.h"
 #include "data/store/RecordFields.h"
 #include "engine/base/Lists.h"
+#include "engine/loop/Time.h"
 #include "engine/reflect/Json.h"
 #include "foundation/locator/ServiceLocator.h"
 
 namespace dezaz::data {
 namespace {
+
+// A time without a zone is the device's; one that cannot be read has long passed.
+DateTime ReadEndOfAvatarLoan(const std::string& text) {
+    const std::optional<DateTime> end = DateTime::Parse(text);
+    const bool namesZone = text.find_first_of("Zz+-", std::size("2026-01-01")) != text.npos;
+    return !end ? DateTime() : namesZone ? *end : *end - Time::LocalOffset();
+}
 
 // A loan may have been extended, or the avatar bought for good.
 void MergeLoan(std::vector<LoanAvatarInventory>& loans, const WalletItem& avatar) {
@@ -18,7 +26,7 @@ void MergeLoan(std::vector<LoanAvatarInventory>& loans, const WalletItem& avatar
         std::erase_if(loans, isThisAvatar);
         return;
     }
-    const DateTime end = DateTime::Parse(*avatar.expires_at).value_or(DateTime());
+    const DateTime end = ReadEndOfAvatarLoan(*avatar.expires_at);
     if (LoanAvatarInventory* known = FindIf(loans, isThisAvatar)) {
         known->expiresAt = std::max(known->expiresAt, end);
     } else {

@@ -5,13 +5,13 @@
 #include "engine/async/Waits.h"
 #include "engine/gfx/RenderDevice.h"
 #include "engine/graphics/Screen.h"
-#include "engine/ui/widgets/Button.h"
 #include "engine/host/Driver.h"
 #include "engine/host/MainLoop.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Engine.h"
 #include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/widgets/Button.h"
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/startup/NamedGuest.h"
 #include "server/request/ServerConnectionConfigurer.h"
@@ -64,7 +64,8 @@ BENCHMARK(FirstPictureToMainMenu)
     ->UseManualTime()
     ->Unit(benchmark::kMillisecond);
 
-// The longest frame while what each of the menu's buttons leads to opens for the first time, drawn in software at 540x960.
+// The longest frame while what each of the menu's buttons leads to opens for the first time, drawn in software at
+// 540x960.
 void FirstOpeningOfPopups(benchmark::State& state) {
     for ([[maybe_unused]] auto iteration : state) {
         Engine engine(ClockKind::Manual);
@@ -85,7 +86,8 @@ void FirstOpeningOfPopups(benchmark::State& state) {
                 const auto start = std::chrono::steady_clock::now();
                 if (frame == 0) button.Click();
                 engine.Step();
-                longest = std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+                longest =
+                    std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
             }
             state.counters[name] = longest * 1000;
             driver.Back();

@@ -148,7 +148,7 @@ TEST_F(ProfileTest, TheFirstChoiceIsOnlyReported) {
     std::vector<std::string> heard;
     OpenCard().Setup([&](const std::string& id) { heard.push_back(id); });
     PickAvatar(1);
-    EXPECT_EQ(heard, (std::vector<std::string>{"2", "3"}));
+    EXPECT_EQ(heard, (std::vector<std::string>{"1", "3"}));
     EXPECT_FALSE(IsShown("confirmAvatar") || IsShown("closeButton") || IsShown("velkorId"));
 }
 

@@ -68,9 +68,13 @@ TEST_F(SignupScene, ANewPlayerSignsUpInPersianDigits) {
     const auto events = std::make_shared<EventRecorder>();
     Open();
     Tap("mobileButton");
-    Enter("phoneNumberInputField", "۰۹۱۲ ۱۲۳", "sendCode");
+    Player().Type("۰۹۱۲ ۱۲۳");
+    Tap("sendCode");
     EXPECT_TRUE(IsShown(InvalidPhoneNumber));
     SavePicture("Signup-number");
+    Tap("phoneNumberInputField");
+    Player().Type("۴");
+    EXPECT_FALSE(IsShown(InvalidPhoneNumber));
     Enter("phoneNumberInputField", "۰۹۱۲ ۱۲۳ ۴۵۶۷", "sendCode");
     EXPECT_EQ(backend.Requests("/api/player/signup/mobile/").at(0).body["mobile_number"], "0912 123 4567");
     EXPECT_FALSE(IsShown("changeAuthenticationMethodContainer"));

@@ -12,7 +12,7 @@
 #include "engine/scene/Scene.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
+#include "meta/friendly/testing/FriendlyFlowDouble.h"
 #include "realtime/client/Protocol.h"
 #include "realtime/link/AbstractMetaGameplayPort.h"
 #include "realtime/link/NakamaManager.h"
@@ -27,7 +27,7 @@ using foundation::ServiceLocator;
 using Text = const std::string&;
 
 // What the screens of one client would hold.
-struct MatchScreens final : Object, meta::FriendlyMatchJoinFlowHandlerService {
+struct MatchScreens final : Object, meta::FriendlyFlowDouble {
     void TryJoinALobby(meta::SetupLobby, int, Action, Action) override {}
     void ChangeSceneToGameScene() override { stage = "seated"; }
 

@@ -11,7 +11,7 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "meta/friendly/Popup_Lobby.h"
-#include "meta/matchentry/SpectatorEntry.h"
+#include "meta/main/State_Main.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
 #include "server/account/ProfileRequests.h"
 #include "shop/payment/WebPaymentEvents.h"
@@ -51,7 +51,7 @@ void JoinLobbyWithDeepLink(const std::string& lobbySimpleId) {
 
 // During a match there is no main page; the next one finds the id in its field.
 void JoinSpectatorWithDeepLink(const std::string& matchId) {
-    if (auto* mainPage = Scene::Find<meta::SpectatorEntry>()) mainPage->JoinAsSpectator(matchId);
+    if (auto* mainPage = Scene::Find<meta::State_Main>()) mainPage->JoinAsSpectator(matchId);
 }
 
 // Anybody can send a link, so it counts only with the key of the purchase under way, and only once.

@@ -26,6 +26,7 @@
 #include "shop/inventory/InventoryServices.h"
 #include "shop/offers/OfferServices.h"
 #include "social/clans/ClanBaseData.h"
+#include "server/request/ServerRequest.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -82,7 +83,7 @@ void GetSpecialOfferData(Action onComplete, Action onFail) {
 }
 
 void GetMatchTypes(Action onComplete, Action onFail) {
-    Located<meta::MatchJoinFlowHandlerService>().GetMatchTypes(onComplete, onFail);
+    meta::OrdinaryJoinFlow().GetMatchTypes(onComplete, server::IgnoringReply(onFail));
 }
 
 void GetInboxSummeryData(Action onComplete, Action onFail) {
@@ -156,8 +157,8 @@ void GetActDataFromServer(Action onComplete, Action) {
 }
 
 Task<> LoadMatchConfiguration() {
-    const JsonNode reply = co_await data::FetchObject("/api/match/configuration/");
-    Located<classic::IXpSystemActivationService>().SetActivationState(reply["maturity_system_availability"].AsBool());
+    const meta::MatchConfigurationData reply(co_await data::FetchObject("/api/match/configuration/"));
+    Located<classic::IXpSystemActivationService>().SetActivationState(reply.MaturitySystemAvailability);
     Located<meta::MatchTypeDataProviderService>().matchConfigurationData = reply;
 }
 

@@ -14,9 +14,6 @@ std::span<const std::string_view> NotBuiltYet() {
         "GameServerConnectionService",
         "GameServerReconnectionService_Installer",
         // Match entry
-        "LiveNotificationService",
-        "MatchEntryService",
-        "MatchHistoryService",
         "Popup_XpTutorial",
         // Rewards
         "InboxManager",
@@ -57,6 +54,7 @@ std::span<const std::string_view> NotBuiltYet() {
         "FriendlyMatchJoinFlowHandlerService",
         "FriendlyMatchJoinFlowHandlerService_ServiceInstaller",
         "FriendlyMatchMetaManager_ServiceInstaller",
+        "Popup_InitializeFriendlyMatch",
         // Leaderboards and events
         "LeaderboardManager_ServiceInstaller",
         "LiveOpsScreens",

@@ -30,9 +30,7 @@
 #include "foundation/ui/PopupPriorities.h"
 #include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
-#include "meta/main/LiveNotificationService.h"
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
-#include "meta/matchentry/MatchEntryService.h"
 #include "meta/menu/Popup_EnterName.h"
 #include "meta/seasonpass/SeasonPassMenuService.h"
 #include "meta/sponsors/SponsoredContent.h"
@@ -40,6 +38,7 @@
 #include "server/account/UserAccountManager.h"
 #include "shop/feature/ShopFeatureSwitches.h"
 #include "shop/feature/ShopMenuContracts.h"
+#include "meta/notifications/LiveNotifyResponseCache.h"
 
 namespace dezaz::meta {
 
@@ -72,24 +71,6 @@ void AskForMissingName() {
     foundation::Popups().EnqueuePopup<Popup_EnterName>(foundation::popup_priorities::name, [](Popup_EnterName& popup) {
         if (IsFirstSession()) Events().Propagate(foundation::micro_events::NameAndRulesFunnel(), &popup);
     });
-}
-
-void StartNextMatchOrShowNewOffer() {
-    if (Flags().MustFindMatchAutomatically) {
-        auto* matches = foundation::IfBuilt<MatchEntryService>();
-        if (matches) matches->RequestToRejoinMatchClientAuthoritative();
-    } else if (std::exchange(Flags().IsFirstTimeGettingOccasionalOffer, false) && !IsFirstSession()) {
-        foundation::Popups().EnqueuePopupRequest(foundation::popup_priorities::specialOffer,
-                                                 [] { return foundation::OpenPopupNamed("Popup_SpecialOffer"); });
-    }
-}
-
-// True when the player is on his way back to a server-run match.
-Task<bool> RejoinUnfinishedMatch() {
-    Log::Info("_#100 Starting ZuraCheckRejoinAutomatically");
-    auto* matches = foundation::IfBuilt<MatchEntryService>();
-    if (!matches) co_return false;
-    co_return co_await matches->RejoinToZura();
 }
 
 void ReportFunnelStep(Object* sender) {
@@ -136,9 +117,7 @@ void State_Main::OnCreated() {
 
 Task<> State_Main::Start() {
     RefreshWallet(this);
-    if (auto* notifications = foundation::IfBuilt<LiveNotificationService>()) {
-        notifications->RequestLiveNotifications(Bind(this, &State_Main::UpdateShopBadge));
-    }
+    RequestLiveNotifications();
     ServiceLocator::Find<server::UserAccountManager>().GetThisUserProfile({}, {});
     AskForMissingName();
     if (!Field<data::IsNotFirstTimeOpeningGame>().value) Field<data::IsNotFirstTimeOpeningGame>().SetValue(true);
@@ -149,9 +128,10 @@ Task<> State_Main::Start() {
     SetupPlayButton();
     StartNextMatchOrShowNewOffer();
 
-    const bool isRejoining = co_await RejoinUnfinishedMatch();
-    auto* matches = foundation::IfBuilt<MatchEntryService>();
-    if (matches && !isRejoining) matches->CheckRejoinAutomatically();
+    MatchRejoin& rejoin = entry_.Rejoin();
+    Log::Info("_#100 Starting ZuraCheckRejoinAutomatically");
+    const bool isRejoining = co_await rejoin.RejoinToZura();
+    if (!isRejoining) rejoin.CheckRejoinAutomatically();
     Events().Propagate(foundation::MainMenuLoaded_GameStartupEvent(), this);
     Flags().IsMainMenuLoaded = true;
 
@@ -159,11 +139,20 @@ Task<> State_Main::Start() {
     SetupLiveOpsButtons();
     CollectServerAnalyticsOnce();
     PrefetchSponsoredContent(this);
-    if (!isRejoining && !(matches && matches->IsProcessingRejoin())) OfferGiftedBanners(this);
-    if (matches) matches->RejoinSpectatorAfterReopeningGame();
+    if (!isRejoining && !rejoin.IsProcessingRejoin()) OfferGiftedBanners(this);
+    rejoin.RejoinSpectatorAfterReopeningGame();
     UpdatePriceBadge();
     CreateSideIcons();
     SetupXpBar();
+}
+
+void State_Main::StartNextMatchOrShowNewOffer() {
+    if (Flags().MustFindMatchAutomatically) {
+        entry_.RequestToRejoinMatchClientAuthoritative();
+    } else if (std::exchange(Flags().IsFirstTimeGettingOccasionalOffer, false) && !IsFirstSession()) {
+        foundation::Popups().EnqueuePopupRequest(foundation::popup_priorities::specialOffer,
+                                                 [] { return foundation::OpenPopupNamed("Popup_SpecialOffer"); });
+    }
 }
 
 void State_Main::PrepareState(Action onPrepared) {
@@ -185,9 +174,10 @@ void State_Main::OnEvent(const foundation::GameEvent& event, Object*) {
         UpdateShopBadge();
     } else if (event.Is<foundation::GoToHomeEvent>()) {
         isShopPageOpened = false;
+        LiveNotifications().RefreshUnseenPackages();
         UpdateShopBadge();
     } else if (event.Is<foundation::MainMenuLoaded_GameStartupEvent>()) {
-        if (auto* matches = foundation::IfBuilt<MatchEntryService>()) matches->CheckLobbyDeepLinkAndRejoin();
+        entry_.Rejoin().CheckLobbyDeepLink();
     } else if (const auto* change = event.As<foundation::PageChangedEvent>()) {
         if (change->page != foundation::GamePages::HOME) return;
         giftCoroutine.Stop();
@@ -195,10 +185,21 @@ void State_Main::OnEvent(const foundation::GameEvent& event, Object*) {
     }
 }
 
+void State_Main::RequestLiveNotifications() {
+    if (!Field<data::AdvanceNotificationActive>().value)
+        return Log::Info("[State_Main] Live notify request skipped because advance notification is inactive.");
+    const auto show = [this](const NotifyLiveResponse& reply) {
+        LiveNotifications().Set(reply);
+        UpdateShopBadge();
+    };
+    const auto warn = [] { Log::Warning("[State_Main] Failed to fetch live notify data."); };
+    std::make_shared<NotifyLiveRequest>()->SendRequest(Bind(this, show), server::IgnoringReply(warn));
+}
+
 void State_Main::UpdateShopBadge() {
     if (!shopBadgeNotificationObject || !shopBadgeNotificationValue) return;
-    const auto* notifications = foundation::IfBuilt<LiveNotificationService>();
-    const int unseen = notifications && !isShopPageOpened ? notifications->CountUnseenBadges() : 0;
+    const bool isShown = !isShopPageOpened && Field<data::AdvanceNotificationActive>().value;
+    const int unseen = isShown ? LiveNotifications().GetTotalNotificationCount() : 0;
     shopBadgeNotificationObject->SetActive(unseen > 0);
     shopBadgeNotificationValue->SetText(PersianNumber(unseen));
 }

@@ -7,7 +7,7 @@
 #include "engine/templates/Template.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/ui/navigation/SinglePageController.h"
-#include "meta/matchentry/SpectatorEntry.h"
+#include "meta/matchentry/MatchEntry.h"
 
 namespace dezaz {
 class Button;
@@ -26,17 +26,18 @@ class MatchEntryDiscountCountdownTimer;
 // The main menu's home page. A new one starts each time the menu is loaded. It leads to many features, and leaves
 // out those whose service or popup this build lacks.
 class State_Main final : public foundation::SinglePageController,
-                         public foundation::EventListener,
-                         public SpectatorEntry {
+                         public foundation::EventListener {
 public:
     void PrepareState(Action onPrepared) override;
     void OnBeforeStateChange(Action onFinished) override;
     void OnBackButtonPressed() override { PromptExitApplication(); }
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
-    void JoinAsSpectator(const std::string& matchId) override;
+
+    MatchEntry& Entry() { return entry_; }
+    void JoinAsSpectator(const std::string& matchId) { entry_.Rejoin().JoinAsSpectator(matchId); }
 
     void OnRequestToFindMatchButtonPressed();
-    void OnCreateFriendlyMatchButtonPressed();
+    void OnCreateFriendlyMatchButtonPressed() { MatchEntry::CreateFriendlyMatch(); }
     void OnFreeRewardIconPressed();
     void OnReferralIconPressed();
     void OnSpecialOfferIconPressed();
@@ -50,6 +51,8 @@ private:
     void OnCreated() override;
     void OnStart() override { Start(); }
     Task<> Start();
+    void StartNextMatchOrShowNewOffer();
+    void RequestLiveNotifications();
     void UpdateShopBadge();
     Routine ShowReceivedGift();
 
@@ -81,6 +84,7 @@ private:
     Template sponsoredOfferIconPrefab;
     Ref<classic::XpPresentation> xpPresentation;
 
+    MatchEntry entry_;
     Ref<Button> specialOfferIcon;
     RoutineHandle giftCoroutine;
     bool isShopPageOpened = false;

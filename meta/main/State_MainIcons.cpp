@@ -23,7 +23,6 @@
 #include "meta/liveops/LiveOpsEvents.h"
 #include "meta/main/SpecialOfferIconPresenter.h"
 #include "meta/main/State_Main.h"
-#include "meta/matchentry/MatchEntryService.h"
 #include "meta/rewards/MenuRewards.h"
 #include "server/request/NodeJsonExtention.h"
 #include "shop/feature/ShopMenuContracts.h"
@@ -47,7 +46,7 @@ REFLECT(SpecialOfferIconPresenter, iconTitle)
 
 void State_Main::SetupLiveOpsButtons() {
     const auto createButtons = [this](const GetAllLiveOpsEventsResponse& reply) {
-        const Action startMatch = [] { ServiceLocator::Find<MatchEntryService>().StartLiveOpsMatch(); };
+        const Action startMatch = Bind(&entry_, &MatchEntry::StartLiveOpsMatch);
         int order = 0;
         for (const LiveOpsElement& event : reply.liveOps) {
             Instantiate<LiveOpsButtonController>(liveOpsButtonPrefab, leftSideIconsParent)

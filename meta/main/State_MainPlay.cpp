@@ -2,7 +2,6 @@
 #include "data/services/GamePlayThemeSelectionService.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/GamePlayThemeSelection_Popup.h"
-#include "data/services/messages/Popup_Message.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/base/Bind.h"
@@ -14,13 +13,13 @@
 #include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "foundation/ui/toast/ToastController.h"
 #include "meta/main/State_Main.h"
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
-#include "meta/matchentry/MatchEntryService.h"
 #include "meta/matchentry/MatchTypeDataProviderService.h"
 #include "meta/screens/Popup_AgeConsent.h"
 #include "server/account/UserAccountManager.h"
+#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
+#include "meta/matchentry/MatchTypeNames.h"
 
 namespace dezaz::meta {
 
@@ -49,7 +48,7 @@ void OnAgeConfirmationPressed(bool isOverAge) {
 void State_Main::SetupPlayButton() {
     constexpr float lockedSeconds = 3;
     friendlyMatchButton->SetActive(foundation::Flags().IsFriendlyMatchAvailable &&
-                                   foundation::IfBuilt<MatchEntryService>());
+                                   foundation::IfBuilt<FriendlyMatchJoinFlowHandlerService>());
     if (std::exchange(Global<PlayButtonMemory>().isInited, true)) {
         ShowPrice(Global<PlayButtonMemory>().price);
         return SetupDiscountRibbon();
@@ -59,7 +58,7 @@ void State_Main::SetupPlayButton() {
         SetupDiscountRibbon();
     };
     ShowPrice(Field<data::NormalMatchEntryCost>().value);
-    ServiceLocator::Find<MatchTypeDataProviderService>().RequestAndCache(Bind(this, showFetched), {});
+    MatchTypeProvider().RequestAndCache(Bind(this, showFetched), {});
     newMatchButtonGameObject->SetInteractable(false);
     RunAfter(lockedSeconds, [this] { newMatchButtonGameObject->SetInteractable(true); });
 }
@@ -76,8 +75,8 @@ void State_Main::UpdatePriceBadge() {
 
 void State_Main::SetupDiscountRibbon() {
     MatchTypeDiscountData best;
-    for (const char* matchType : {"server_authoritative", "server_authoritative_god"}) {
-        const auto discount = ServiceLocator::Find<MatchTypeDataProviderService>().GetDiscount(matchType);
+    for (const char* matchType : {match_type_names::serverRun, match_type_names::serverRunWithGod}) {
+        const auto discount = MatchTypeProvider().GetDiscount(matchType);
         if (discount.IsActive() && discount.DiscountPercent > best.DiscountPercent) best = discount;
     }
     discountRibbonContainer->SetActive(best.DiscountPercent > 0);
@@ -108,23 +107,7 @@ void State_Main::RequestToFindMatch() {
 
 void State_Main::JoinMatchMaking() {
     UpdatePriceBadge();
-    if (auto* matches = foundation::IfBuilt<MatchEntryService>()) return matches->JoinMatchMaking();
-    data::OpenMessagePopup().Setup(
-        {.Title = "به زودی!",
-         .Content = "داریم میزهای بازی را می‌چینیم و خیلی زود دور هم جمع "
-                    "می‌شویم. "
-                    "سکه‌ای از تو کم نشد.",
-         .ConfirmButtonTitle = "منتظر می‌مانم",
-         .ConfirmButtonAction = [] {}});
-}
-
-void State_Main::JoinAsSpectator(const std::string& matchId) {
-    if (auto* matches = foundation::IfBuilt<MatchEntryService>()) return matches->JoinAsSpectator(matchId);
-    foundation::Toast(foundation::comingSoonText);
-}
-
-void State_Main::OnCreateFriendlyMatchButtonPressed() {
-    ServiceLocator::Find<MatchEntryService>().CreateFriendlyMatch();
+    entry_.JoinMatchMaking();
 }
 
 }  // namespace dezaz::meta

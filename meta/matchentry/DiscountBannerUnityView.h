@@ -10,6 +10,8 @@ namespace dezaz::meta {
 // Advertises a running discount in the popups that offer the game modes.
 class DiscountBannerUnityView final : public Component {
 public:
+    // With the picture and texts of the match configuration; without those it stays hidden.
+    void SetShown(bool isShown);
     void SetBannerImage(Sprite sprite) { bannerImage->SetSprite(std::move(sprite)); }
     void SetUpperText(std::string text) { upperText->SetText(std::move(text)); }
     void SetLowerText(std::string text) { lowerText->SetText(std::move(text)); }

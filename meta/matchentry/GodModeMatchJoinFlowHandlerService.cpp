@@ -1,13 +1,34 @@
 #include "meta/matchentry/GodModeMatchJoinFlowHandlerService.h"
 
+#include "data/services/wallet/Wallet.h"
+#include "data/store/DataFields.h"
+#include "data/store/DataManager.h"
 #include "engine/json/JsonNode.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "realtime/client/Ask.h"
+#include "realtime/link/AbstractMetaGameplayPort.h"
 #include "realtime/link/NakamaManager.h"
 
 namespace dezaz::meta {
 
 PLAIN_INSTALLER(GodModeMatchJoinFlowHandlerService_ServiceInstaller, GodModeMatchJoinFlowHandlerService)
+
+void GodModeMatchJoinFlowHandlerService::CheckIfCanUserCanJoinAMatchAsGod(Action onAllowed, Action onNotAllowed) {
+    const auto allow = [onAllowed] {
+        Call(onAllowed);
+        const auto* coins =
+            foundation::ServiceLocator::Find<data::WalletCurrencyRetrieverService>().RetrieveCurrencyWithReadAccess("Coin");
+        data::Field<data::SimulationOfEnteringTheGodMode>().SetValue(std::int64_t{coins ? coins->GetAmount() : 0} -
+                                                                     data::Field<data::GodEntryCost>().value);
+    };
+    CheckJoin(JoinSeat::GameMaster, allow, std::move(onNotAllowed));
+}
+
+void GodModeMatchJoinFlowHandlerService::PrepareTheGameplayAndRequestToFindMatchGodMode(SearchListener listener) {
+    BeginSearch(std::move(listener));
+    Port().GodModeRequestToFindMatch([found = DuringSearch([this] { OnMatchFindSuccessfully(); })](auto&) { found(); },
+                                     DuringSearch(listener_.onDisableBackButton));
+}
 
 Task<> GodModeMatchJoinFlowHandlerService::RequestToFindMatchAsAGod(Callback<const std::string&> successfully,
                                                                     Action failToFindMatch) {

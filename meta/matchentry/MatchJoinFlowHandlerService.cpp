@@ -1,87 +1,188 @@
+// The search, the return, and the step into the match.
 #include "meta/matchentry/MatchJoinFlowHandlerService.h"
 
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/messages/Popup_Message.h"
+#include "data/services/sound/AudioManager.h"
 #include "data/store/DataFields.h"
-#include "engine/base/Lists.h"
-#include "engine/base/Strings.h"
+#include "data/store/DataManager.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Scene.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/app/EventManager.h"
+#include "foundation/app/MicroEvents.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
-#include "server/request/NodeJsonExtention.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/navigation/PagesHolderAndNavigator.h"
+#include "meta/matchentry/GameplayRequestsAndResponses.h"
+#include "realtime/link/AbstractMetaGameplayPort.h"
+#include "realtime/link/NakamaManager.h"
+#include "realtime/link/NakamaMatchmaker.h"
+#include "server/support/Utility.h"
 
 namespace dezaz::meta {
-namespace {
 
 using data::Field;
+using foundation::ServiceLocator;
 
-int CostOf(const JsonNode& matchType, std::string_view cost = "entry_cost") {
-    return server::GetInt(matchType[cost], "amount");
+namespace {
+
+// A class of its own, so that the locator cannot take the game master's flow for it.
+class OrdinaryMatchJoinFlow final : public MatchJoinFlowHandlerService {};
+
+std::string CalculateMatchMakedCount() {
+    auto& counter = Field<data::MatchCounterInSession>();
+    counter.SetValue(counter.value + 1);
+    return counter.value <= 0 ? "1TimeInSession" : counter.value == 1 ? "2TimeInSession" : "3OrMoreTimeInSession";
 }
 
-int RewardOf(const JsonNode& package, std::string_view currency) {
-    const JsonNode* item = FindIf(package["items"].Items(), [currency](const JsonNode& candidate) {
-        return candidate["currency"]["name"].AsString() == currency;
-    });
-    return item ? server::GetInt(*item, "amount") : 0;
-}
-
-// The last of the types that has one of the names; the server-run ones are known in any letter case.
-JsonNode LastMatchTypeOf(const JsonNode& matchTypes, const std::vector<std::string_view>& names) {
-    JsonNode last;
-    for (const JsonNode& matchType : matchTypes.Items()) {
-        const std::string& name = matchType["name"].AsString();
-        const std::string lowerCase = ToLower(name);
-        if (Contains(names, lowerCase.starts_with("server_") ? lowerCase : name)) last = matchType;
+std::string CalculateTimeSpanRange(std::int64_t seconds) {
+    constexpr std::pair<int, const char*> ranges[] = {{15, "Under15Seconds"},
+                                                      {30, "Between15And30Seconds"},
+                                                      {60, "Between30And60Seconds"},
+                                                      {120, "Between1And2Minutes"},
+                                                      {300, "Between2And5Minutes"}};
+    for (const auto& [end, label] : ranges) {
+        if (seconds < end) return label;
     }
-    return last;
+    return "MoreThan5Minutes";
 }
 
-void StoreMatchPrices(const JsonNode& matchTypes) {
-    const JsonNode friendly = LastMatchTypeOf(matchTypes, {"Friendly"});
-    Field<data::FriendlyMatchEntryCost>().SetValue(CostOf(friendly));
-    Field<data::FriendlyMatchSharedRatio>().SetValue(server::GetInt(friendly, "shared_ratio"));
-    Field<data::NormalMatchEntryCost>().SetValue(CostOf(LastMatchTypeOf(matchTypes, {"simple"})));
-    Field<data::NormalModeServerAuthoritativeMatchEntryCost>().SetValue(
-        CostOf(LastMatchTypeOf(matchTypes, {"server_authoritative"})));
-    Field<data::GodModeServerAuthoritativeMatchEntryCost>().SetValue(
-        CostOf(LastMatchTypeOf(matchTypes, {"server_authoritative_god"})));
-
-    const JsonNode withGod = LastMatchTypeOf(matchTypes, {"simple_god", "server_authoritative_god"});
-    Field<data::GodModeMatchEntryCost>().SetValue(CostOf(withGod));
-    Field<data::GodEntryCost>().SetValue(CostOf(withGod, "god_entry_cost"));
-    Field<data::GodMinimumCup>().SetValue(server::GetInt(withGod, "god_minimum_cup"));
-
-    const JsonNode ranked = LastMatchTypeOf(matchTypes, {"simple", "simple_god", "server_authoritative_god"});
-    Field<data::ThisMatchLoseCupAmount>().SetValue(server::GetInt(ranked, "lose_cup"));
-    Field<data::ThisMatchStringQuery>().SetValue(
-        server::GetString(ranked, "matchmaking_query", "+properties.default:default"));
-}
-
-void StoreDesiredMatchType(const JsonNode& matchType) {
-    Field<data::MatchType>().SetValue(server::GetInt(matchType, "id"));
-    Field<data::ZuraMatchTypeId>().SetValue(server::GetInt(matchType, "id"));
-    const JsonNode &winners = matchType["winner_package"], &losers = matchType["loser_package"];
-    Field<data::ThisMatchWinCoinAmount>().SetValue(std::int64_t{CostOf(matchType)} + RewardOf(winners, "Coin"));
-    Field<data::ThisMatchLoseCoinAmount>().SetValue(RewardOf(losers, "Coin"));
-    Field<data::ThisMatchWinSeasonPassAmount>().SetValue(RewardOf(winners, "SeasonPass"));
-    Field<data::ThisMatchLoseSeasonPassAmount>().SetValue(RewardOf(losers, "SeasonPass"));
-    Field<data::ThisMatchWinCupAmount>().SetValue(server::GetInt(matchType, "max_cup"));
-    Field<data::ThisMatchWinStarAmount>().SetValue(RewardOf(winners, "star"));
-    Field<data::ThisMatchLoseStarAmount>().SetValue(RewardOf(losers, "star"));
+void LeaveMenuFor(foundation::Scenes scene) {
+    ServiceLocator::Find<data::AudioManager>().StopMusic(0);
+    foundation::Popups().CloseAllClosablePopup();
+    foundation::PagesHolderAndNavigator::ResetStaticState();
+    Scene::Load(std::string(EnumName(scene)));
 }
 
 }  // namespace
 
-PLAIN_INSTALLER(MatchJoinFlowHandlerService_ServiceInstaller, MatchJoinFlowHandlerService)
+PLAIN_INSTALLER(MatchJoinFlowHandlerService_ServiceInstaller, OrdinaryMatchJoinFlow)
 
-Task<> MatchJoinFlowHandlerService::LoadMatchTypes() {
-    matchTypeData = co_await data::FetchList("/api/match/type/");
-    StoreMatchPrices(matchTypeData);
-    StoreDesiredMatchType(GetMatchTypesByName(Field<data::DesiredMatchTypeName>().value));
+MatchJoinFlowHandlerService& OrdinaryJoinFlow() {
+    return ServiceLocator::Find<OrdinaryMatchJoinFlow>();
 }
 
-const JsonNode& MatchJoinFlowHandlerService::GetMatchTypesByName(std::string_view label) const {
-    static const JsonNode none;
-    const JsonNode* found = FindIf(
-        matchTypeData.Items(), [label](const JsonNode& matchType) { return matchType["name"].AsString() == label; });
-    return found ? *found : none;
+realtime::AbstractMetaGameplayPort& MatchJoinFlowHandlerService::Port() {
+    return ServiceLocator::Find<realtime::AbstractMetaGameplayPort>();
+}
+
+bool MatchJoinFlowHandlerService::CheckIfUserHasHadOngoingMatch() {
+    return Port().DoesUserHaveOngoingMatchIdCached();
+}
+
+void MatchJoinFlowHandlerService::PrepareTheGameplayAndRequestToFindMatch(SearchListener listener) {
+    BeginSearch(std::move(listener));
+    Port().RequestToFindMatch([found = DuringSearch([this] { OnMatchFindSuccessfully(); })](auto&) { found(); },
+                              DuringSearch(listener_.onDisableBackButton));
+}
+
+void MatchJoinFlowHandlerService::BeginSearch(SearchListener listener) {
+    ++searchNumber_;
+    listener_ = std::move(listener);
+    retrievedRoomData.reset();
+    matchJoinFlowState = MatchJoinFlowState::WaitingForMatchmakerToFindMatch;
+    Port().SetupANewGameplaySession(false);
+
+    auto& connection = ServiceLocator::Find<realtime::NakamaManager>();
+    const Action fail = DuringSearch([this] { OnMatchFindFail(std::string(realtime::NakamaManager::failureTag)); });
+    connection.RegisterMatchDataRetrieveCallback(Bind(this, &MatchJoinFlowHandlerService::SetRoomData));
+    connection.RegisterMatchStartFailedCallback([fail](const std::string&) { fail(); });
+    connection.RegisterMatchMakingTimeOutForGodCallback(fail);
+    // A waiting game master holds no ticket, and a matched player no longer does; their loss is the same.
+    const Action retry = DuringSearch([this] { RetryFindMatch(); });
+    connection.RegisterOnSocketCloseInMatchmakingCallback(retry);
+    connection.RegisterOnSocketCloseInLobbyCallback(retry);
+    connection.RegisterOnSocketCloseInGameCallback([retry](bool) { retry(); });
+}
+
+Action MatchJoinFlowHandlerService::DuringSearch(Action action) {
+    return Bind(this, [this, number = searchNumber_, action = std::move(action)] {
+        if (number == searchNumber_) Call(action);
+    });
+}
+
+void MatchJoinFlowHandlerService::SetRoomData(const std::string& matchData) {
+    retrievedRoomData = GetRoomPlayersInfoResponseData::FromRoomData(matchData).roomPlayersProccessedData;
+}
+
+void MatchJoinFlowHandlerService::OnMatchFindSuccessfully() {
+    namespace events = foundation::micro_events;
+    matchJoinFlowState = MatchJoinFlowState::WaitingForMiddlewareToGiveUserData;
+    foundation::Events().Propagate(events::MatchmakingSuccessful(), this);
+    foundation::Events().Propagate(events::MatchMakedInSession(CalculateMatchMakedCount()), this);
+    foundation::Events().Propagate(events::MatchmakingSuccessfulWithSpentTime(EndSearchClock()), this);
+    if (!retrievedRoomData) {
+        Port().OnMatchJoinFailureFromMiddleware();
+        return OnMatchFindFail("mw");
+    }
+    Port().MakeThePlayersPresentationDataReadyForGameplay(*retrievedRoomData, false);
+    matchJoinFlowState = MatchJoinFlowState::ReadyToEnterTheMatch;
+    Call(listener_.onFound);
+}
+
+// A match that could not start is still reported as made six seconds later, which must not bring a second message.
+void MatchJoinFlowHandlerService::OnMatchFindFail(const std::string& source) {
+    ++searchNumber_;
+    Call(listener_.onFailed, source);
+}
+
+Task<> MatchJoinFlowHandlerService::RetryFindMatch() {
+    TerminateMatchJoinFlow();
+    foundation::Popups().CloseAllClosablePopup();
+    foundation::SceneController().RequestToChangeSceneToMeta(false);
+    // By then the new menu stands.
+    co_await Seconds(0.5);
+    data::OpenMessagePopup().Setup(data::DialogTexts::title_SocketDisconnectInMatchMaking,
+                                   data::DialogTexts::message_SocketDisconnectInMatchMaking);
+}
+
+void MatchJoinFlowHandlerService::TerminateMatchJoinFlow() {
+    ++searchNumber_;
+    Port().TerminateGameplaySession(true);
+}
+
+std::string MatchJoinFlowHandlerService::EndSearchClock() {
+    Field<data::EndMatchmakingTick>().SetValue(server::Utility::GetCurrentUnixTime());
+    return CalculateTimeSpanRange(std::int64_t{Field<data::EndMatchmakingTick>().value} -
+                                  Field<data::StartMatchmakingTick>().value);
+}
+
+void MatchJoinFlowHandlerService::PrepareTheGameplayToRejoin() {
+    Port().SetupANewGameplaySession(false);
+}
+
+void MatchJoinFlowHandlerService::RejoinPreviousMatch(Action onRejoinComplete, Action onRejoinFail) {
+    const std::string matchId = Field<data::LastMatchID>().value;
+    const auto onPlayers = [this, onRejoinComplete](const std::vector<realtime::RoomPlayerData>& players) {
+        Port().MakeThePlayersPresentationDataReadyForGameplay(players, true);
+        matchJoinFlowState = MatchJoinFlowState::ReadyToEnterTheMatch;
+        Call(onRejoinComplete);
+    };
+    const auto onFail = [onRejoinFail] {
+        Port().OnMatchJoinFailureFromMiddleware();
+        Call(onRejoinFail);
+    };
+    Port().RejoinPreviousMatch(matchId, [=, this] {
+        GameplayRequestsAndResponses::GetRoomPlayersData(BackendMatchId(matchId), Bind(this, onPlayers), onFail);
+    });
+}
+
+void MatchJoinFlowHandlerService::AbandonRejoin() {
+    Port().TerminateGameplaySession(false);
+}
+
+void MatchJoinFlowHandlerService::ChangeToGameplayScene() {
+    ++searchNumber_;
+    Field<data::LastMatchID>().SetValue(Port().GetMatchId());
+    // A game master and a returning player came by the match's id, which the matchmaker does not count as found.
+    ServiceLocator::Find<realtime::NakamaMatchmaker>().SetMatchMakingStatus(realtime::NakamaMatchmakingStatus::Done);
+    LeaveMenuFor(foundation::Scenes::VezaRizerEzidodOder);
+}
+
+void MatchJoinFlowHandlerService::ChangeToPhotonGameplayScene(const std::string& matchId) {
+    Field<data::LastFriendlyMatchID>().SetValue(matchId);
+    LeaveMenuFor(foundation::Scenes::VeviVirezUrizudAdar);
 }
 
 }  // namespace dezaz::meta

@@ -1,14 +1,11 @@
 #include "meta/matchentry/MatchTypeDataProviderService.h"
 
-#include <algorithm>
-
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/base/Bind.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
-#include "meta/matchentry/MetaUtilitty.h"
+#include "meta/matchentry/MatchTypeNames.h"
 #include "server/request/GeneralPurposeMainServerRequest.h"
-#include "server/request/NodeJsonExtention.h"
 
 namespace dezaz::meta {
 
@@ -16,51 +13,36 @@ PLAIN_INSTALLER(MatchTypeDataProviderService_Installer, MatchTypeDataProviderSer
 
 namespace {
 
-struct GetMatchTypeListRequest final : server::GeneralPurposeMainServerRequest<JsonNode> {
-    GetMatchTypeListRequest() : GeneralPurposeMainServerRequest(Get("/api/match/type/")) {}
+struct GetMatchTypeListRequest final : server::GeneralPurposeMainServerRequest<GetMatchTypeListResponse> {
+    GetMatchTypeListRequest() : GeneralPurposeMainServerRequest(Get("/api/match/type/")) { SetHandleError(false); }
 };
 
-// A window is cut into consecutive slots, each with its own percent.
-MatchTypeDiscountData ResolveActiveDiscount(const JsonNode& window) {
-    const std::int64_t now = MetaUtilitty::GetTimeUtcBasedOnServer();
-    std::int64_t end = server::GetLong(window, "start_time_timestamp");
-    if (now < end) return {};
-    std::vector<JsonNode> slots = window["slots"].Items();
-    std::ranges::sort(slots, {}, [](const JsonNode& slot) { return server::GetInt(slot, "index"); });
-    for (const JsonNode& slot : slots) {
-        end += server::GetInt(slot, "duration_seconds");
-        if (now < end) return {server::GetInt(slot, "discount_percent"), end};
-    }
-    return {};
+void StoreListedCost(const MatchTypeListItemDto* type, data::IntegerDataField& field) {
+    if (type && type->EntryCost) field.SetValue(*type->EntryCost);
 }
 
 }  // namespace
 
-bool MatchTypeDiscountData::IsActive() const {
-    return DiscountPercent >= 1 && MetaUtilitty::GetTimeUtcBasedOnServer() < DiscountEndTimeUtc;
+MatchTypeDataProviderService& MatchTypeProvider() {
+    return foundation::ServiceLocator::Find<MatchTypeDataProviderService>();
 }
 
 void MatchTypeDataProviderService::RequestAndCache(Action onComplete, Action onFailure) {
-    const auto cache = [this, onComplete](const JsonNode& matchTypes) {
-        Cache(matchTypes);
+    const auto cache = [this, onComplete](const GetMatchTypeListResponse& reply) {
+        Cache(reply);
         Call(onComplete);
     };
-    const auto request = std::make_shared<GetMatchTypeListRequest>();
-    request->SetHandleError(false);
-    request->SendRequest(Bind(this, cache), server::IgnoringReply(onFailure));
+    std::make_shared<GetMatchTypeListRequest>()->SendRequest(Bind(this, cache), server::IgnoringReply(onFailure));
 }
 
-void MatchTypeDataProviderService::Cache(const JsonNode& matchTypes) {
+void MatchTypeDataProviderService::Cache(const GetMatchTypeListResponse& serverResponse) {
     using namespace data;
+    response = serverResponse;
+    StoreListedCost(GetByName(match_type_names::serverRun), Field<NormalModeServerAuthoritativeMatchEntryCost>());
+    StoreListedCost(GetByName(match_type_names::serverRunWithGod), Field<GodModeServerAuthoritativeMatchEntryCost>());
     discountByMatchType.clear();
-    for (const JsonNode& matchType : matchTypes.Items()) {
-        const std::string name = server::GetString(matchType, "name");
-        discountByMatchType[name] = ResolveActiveDiscount(matchType["current_discount_window"]);
-        if (matchType["entry_cost"].IsNull()) continue;
-        const int cost = static_cast<int>(std::clamp(server::GetDouble(matchType["entry_cost"], "amount"), 0.0, 2e9));
-        if (name == "server_authoritative") Field<NormalModeServerAuthoritativeMatchEntryCost>().SetValue(cost);
-        if (name == "server_authoritative_god") Field<GodModeServerAuthoritativeMatchEntryCost>().SetValue(cost);
-    }
+    for (const MatchTypeListItemDto& type : response.MatchTypes)
+        discountByMatchType[type.Name] = MatchEntryDiscountCalculator::ResolveActiveDiscount(type.CurrentDiscountWindow);
 }
 
 MatchTypeDiscountData MatchTypeDataProviderService::GetDiscount(const std::string& matchTypeName) const {

@@ -17,10 +17,11 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
-#include "meta/history/MatchHistoryService.h"
 #include "meta/inbox/InboxManager.h"
 #include "meta/menu/VideoTutorialOption_HamburgerMenu.h"
 #include "server/account/UserAccountManager.h"
+#include "meta/history/MatchHistoryPopup.h"
+#include "meta/history/MatchHistoryRequest.h"
 
 namespace dezaz::meta {
 namespace {
@@ -57,7 +58,6 @@ void HamburgerMenu::Setup() {
 void HamburgerMenu::HideAbsentEntries() const {
     const auto* xp = foundation::ServiceLocator::TryFind<classic::IXpSystemActivationService>();
     const std::pair<const char*, bool> presence[] = {
-        {"matchHistory", foundation::IfBuilt<meta::MatchHistoryService>()},
         {"inbox", foundation::IfBuilt<meta::InboxManager>()},
         {"reportReasons", foundation::ServiceLocator::TryFind<classic::ReportManager>()},
         {"xpTutorialPopup", xp && xp->IsActive() && foundation::HasPopup(menu_popups::xpTutorial)},
@@ -109,15 +109,18 @@ void HamburgerMenu::Raise(const foundation::GameEvent& event) {
 
 void HamburgerMenu::OnMatchHistoryPressed() {
     constexpr int itemsCount = 10;
-    auto& history = foundation::ServiceLocator::Find<meta::MatchHistoryService>();
     Raise(foundation::micro_events::VisitMatchHistoryPage());
     data::Overlay().StartShowingLoadingOverlay();
-    const auto show = [this] {
+    const Callback<const MatchHistoryResponseData&> show = Bind(this, [this](const MatchHistoryResponseData& history) {
         CloseWithAnimation();
-        foundation::ServiceLocator::Find<meta::MatchHistoryService>().OpenMatchHistoryPopup();
+        if (auto* popup = foundation::Popups().OpenPopup<MatchHistoryPopup>()) popup->Setup(history);
+    });
+    const auto onReply = [show](const MatchHistoryResponseData& history) {
+        data::Overlay().StopShowingLoadingOverlay();
+        show(history);
     };
-    history.RequestMatchHistory(itemsCount, data::AfterOverlay(Bind(this, show)),
-                                data::AfterOverlay(Bind(this, &HamburgerMenu::OnMatchHistoryFailed)));
+    std::make_shared<MatchHistoryRequest>(itemsCount)
+        ->SendRequest(onReply, server::IgnoringReply(data::AfterOverlay(Bind(this, &HamburgerMenu::OnMatchHistoryFailed))));
 }
 
 void HamburgerMenu::OnMatchHistoryFailed() {

@@ -11,7 +11,7 @@
 #include "engine/templates/Resources.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
+#include "meta/friendly/testing/FriendlyFlowDouble.h"
 #include "realtime/link/AbstractMetaGameplayPort.h"
 #include "realtime/link/testing/RealtimeTest.h"
 #include "server/request/testing/EventRecorder.h"
@@ -171,7 +171,7 @@ TEST_F(GameplayPortTest, ClearingTheCacheTakesTheCredentialsToo) {
 
 class FriendlyLobbyTest : public GameplayPortTest {
 protected:
-    struct Flow final : Object, meta::FriendlyMatchJoinFlowHandlerService {
+    struct Flow final : Object, meta::FriendlyFlowDouble {
         void TryJoinALobby(meta::SetupLobby, int, Action, Action) override {}
         void ChangeSceneToGameScene() override { ++sceneChanges; }
         int sceneChanges = 0;

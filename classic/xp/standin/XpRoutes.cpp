@@ -16,14 +16,9 @@ Reply GetRoleActs(World&, const Request&) {
     return JsonNode{{"results", JsonNode::Array()}};
 }
 
-Reply GetMatchConfiguration(World&, const Request&) {
-    return JsonNode{{"id", 1}, {"maturity_system_availability", true}};
-}
-
 const Routes xpRoutes{
     {"GET /api/maturity_level/", Access::Player, GetXpLevels},
     {"GET /api/match/type/{id}/acts/", Access::Player, GetRoleActs},
-    {"GET /api/match/configuration/", Access::Player, GetMatchConfiguration},
 };
 
 }  // namespace

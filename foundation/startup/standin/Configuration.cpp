@@ -39,7 +39,7 @@ JsonNode UsualEntries() {
         {"Emote_feature_activation", on},
         {"Clan_feature_activation", on},
         {"notebook_activation", on},
-        {"god_active_v3", {{"isActive", true}, {"isAvailable", false}}},
+        {"god_active_v3", {{"isActive", true}, {"isAvailable", true}}},
         {"authentication_methods_config", {{"authentication_methods", JsonNode::Array({"Sms", "Bale"})}}},
         {"new_login_sync_and_change_configuration", JsonNode::Object()},
         {"new_art_activation_config", {{"should_ask", false}}},

@@ -16,13 +16,12 @@
 #include "foundation/ui/BasePopup.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "foundation/ui/toast/ToastController.h"
-#include "meta/main/LiveNotificationService.h"
-#include "meta/matchentry/MatchEntryService.h"
 #include "meta/matchentry/MetaUtilitty.h"
 #include "meta/rewards/MenuRewards.h"
 #include "meta/supporters/UnusedBanners.h"
 #include "shop/feature/ShopFeatureSwitches.h"
 #include "shop/feature/ShopMenuContracts.h"
+#include "meta/notifications/LiveNotifyResponseCache.h"
 
 namespace dezaz::meta {
 namespace {
@@ -33,24 +32,10 @@ using foundation::ServiceLocator;
 
 // All the features that the page leads to; it notes what it is asked.
 struct FeaturesDouble final : Object,
-                              MatchEntryService,
-                              LiveNotificationService,
                               ReferralManager,
                               LuckyWheelManager,
                               UnusedBannersService,
                               shop::ReceivedGiftsControllerService {
-    Task<bool> RejoinToZura() override { co_return isRejoining; }
-    bool IsProcessingRejoin() const override { return false; }
-    void CheckRejoinAutomatically() override { calls += "rejoin "; }
-    void RejoinSpectatorAfterReopeningGame() override { calls += "spectator "; }
-    void CheckLobbyDeepLinkAndRejoin() override { calls += "lobby "; }
-    void JoinMatchMaking() override { calls += "play "; }
-    void RequestToRejoinMatchClientAuthoritative() override { calls += "next "; }
-    void StartLiveOpsMatch() override {}
-    void CreateFriendlyMatch() override { calls += "friendly "; }
-    void JoinAsSpectator(const std::string& matchId) override { calls += Format("watch {} ", matchId); }
-    void RequestLiveNotifications(Action onReceived) override { onReceived(); }
-    int CountUnseenBadges() const override { return 3; }
     void InvitedPlayerUsingReferralDeepLink(Callback<const std::string&, int> onComplete, Action, const std::string&,
                                             bool) override {
         onComplete("coin", 500);
@@ -63,7 +48,6 @@ struct FeaturesDouble final : Object,
     void ShowReceivedGiftIfAny() override { calls += "gift "; }
 
     std::string Take() { return std::exchange(calls, ""); }
-    bool isRejoining = false;
     std::string calls;
 };
 
@@ -93,12 +77,11 @@ struct HomePageTest : ClientTest {
     }
 };
 
-TEST_F(HomePageTest, ThePlayButtonAsksTheAgeOnceAndSaysThatThereIsNoMatchYet) {
+TEST_F(HomePageTest, ThePlayButtonAsksTheAgeOnce) {
     StartAsGuest();
     EXPECT_TRUE(foundation::Flags().IsMainMenuLoaded);
     RunFor(3.1);
     SavePicture("Home");
-    EXPECT_EQ(Text("startMatchButtonCost"), "۵۰x");
 
     Player().Tap("شروع بازی");
     RunFor(0.6);
@@ -111,11 +94,9 @@ TEST_F(HomePageTest, ThePlayButtonAsksTheAgeOnceAndSaysThatThereIsNoMatchYet) {
     AwaitReplies();
     EXPECT_EQ(Field<data::AgeClassificationCode>().value, 2);
     RunFor(0.6);
-    SavePicture("Home-soon");
-    Player().Tap("منتظر می‌مانم");
-
+    Player().Tap("closeButton");
     Player().Tap("شروع بازی");
-    Player().WaitFor("به زودی!", 1);
+    Player().WaitFor("withGodButton", 1);
 }
 
 TEST_F(HomePageTest, TheBackKeyAsksBeforeLeaving) {
@@ -130,6 +111,7 @@ TEST_F(HomePageTest, TheBackKeyAsksBeforeLeaving) {
 }
 
 TEST_F(HomePageTest, TheRibbonShowsTheLargerDiscountUntilItEnds) {
+    SetConfigurationEntry(*backend.Lock(), "god_active_v3", {{"isAvailable", false}});
     backend.AnswerAlways("/api/match/type/", JsonNode::Array({Discounted("server_authoritative_god", 30, 90000),
                                                               Discounted("server_authoritative", 30, 40),
                                                               Discounted("simple", 80, 90000)}));
@@ -177,6 +159,7 @@ TEST_F(HomePageTest, TheNameIsAskedBeforeANewOfferAndLeadsToTheAvatar) {
     Resources::Define("Popup_SpecialOffer", R"(<Popup with="Popup_SpecialOffer"/>)");
     StartAsGuest();
     foundation::Flags().IsFirstTimeGettingOccasionalOffer = true;
+    backend.AnswerOnce("/api/match/type/1/can_join/", JsonNode::Object());
     ReturnToMenu(true);
     EXPECT_FALSE(IsShown("Popup_SpecialOffer")) << "the next match comes first";
 
@@ -231,30 +214,20 @@ TEST_F(HomePageTest, WhatTheServerSwitchesOnGetsItsIcon) {
     Player().WaitFor("خطا در جمع اوری داده ها", 1);
 }
 
-TEST_F(HomePageTest, AnUnfinishedMatchComesBeforeOtherOffers) {
+TEST_F(HomePageTest, GiftedBannersWithoutADraftAreOffered) {
     StartAsGuest();
-    SetInProfile("age_range", 2);
     FeaturesDouble& features = AddFeatures();
-    ReturnToMenu(true);
-    EXPECT_EQ(features.Take(), "next rejoin lobby banner2 spectator ");
-    features.isRejoining = true;
     ReturnToMenu();
-    EXPECT_EQ(features.Take(), "lobby spectator ");
-
-    Player().Tap("شروع بازی");
-    Player().Tap("friendlyMatchButton");
-    EXPECT_EQ(features.Take(), "play friendly ");
+    EXPECT_EQ(features.Take(), "banner2 ");
 }
 
-TEST_F(HomePageTest, ASpectatorLinkLeadsToItsMatchWhereThereAreMatches) {
+TEST_F(HomePageTest, ASpectatorLinkAsksForItsMatch) {
     StartAsGuest();
     Device::Links().activated.Emit("dravok://game?spectate_match?match!m1");
     RunFor(2);
-
-    FeaturesDouble& features = AddFeatures();
-    Device::Links().activated.Emit("dravok://game?spectate_match?match!m2");
-    RunFor(2);
-    EXPECT_EQ(features.Take(), "watch m2 ");
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests("/api/match/m1/can_spectate/").size(), 1u);
+    EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
 }
 
 TEST_F(HomePageTest, ComingHomeBringsTheShopBadgeAndTheGiftsBack) {
@@ -269,9 +242,10 @@ TEST_F(HomePageTest, ComingHomeBringsTheShopBadgeAndTheGiftsBack) {
     SavePicture("Home-comingSoon");
     EXPECT_FALSE(IsShown("shopBadge"));
 
+    LiveNotifications().MarkNotificationAsSeen("shop:1");
     Player().Back();
     RunFor(2.5);
-    EXPECT_EQ(Text("shopBadgeCount"), "۳");
+    EXPECT_EQ(Text("shopBadgeCount"), "۱");
     EXPECT_EQ(features.Take(), "gift ");
 
     for (int press = 0; press < 50; ++press) Player().Tap("hiddenButton");

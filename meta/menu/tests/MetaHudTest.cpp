@@ -18,7 +18,6 @@
 #include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "foundation/ui/testing/MenuTest.h"
 #include "foundation/ui/toast/ToastController.h"
-#include "meta/history/MatchHistoryService.h"
 #include "meta/menu/MetaHUDController.h"
 #include "meta/menu/OwnProfile.h"
 
@@ -142,26 +141,16 @@ TEST_F(MetaHudTest, LoggingOutLeavesTheAccount) {
     EXPECT_FALSE(foundation::ServiceLocator::TryFind<MetaHUDController>());
 }
 
-struct HistoryThatFailsOnce final : Object, meta::MatchHistoryService {
-    void RequestMatchHistory(int, Action onSuccess, Action onFailure) override {
-        ++requests == 1 ? onFailure() : onSuccess();
-    }
-    void OpenMatchHistoryPopup() override { hasOpened = true; }
-    int requests = 0;
-    bool hasOpened = false;
-};
-
 TEST_F(MetaHudTest, AFailedMatchHistoryCanOnlyBeTriedAgain) {
-    const auto history = std::make_shared<HistoryThatFailsOnce>();
-    foundation::ServiceLocator::UnRegisterAll<meta::MatchHistoryService>();
-    foundation::ServiceLocator::Register(history);
+    backend.AnswerOnce("/api/match/result/history/", standin::Reply::Refusal(500, "down"));
     Player().Tap("menuButton");
     Player().Tap("matchHistory");
+    Player().WaitFor("تلاش دوباره");
     Player().Back();
     Player().Tap("تلاش دوباره");
+    Player().WaitFor("MatchHistoryPopup");
     RunFor(0.6);
-    EXPECT_TRUE(history->hasOpened);
-    EXPECT_EQ(foundation::Popups().GetOpenPopupCount(), 0);
+    EXPECT_EQ(foundation::Popups().GetOpenPopupCount(), 1);
 }
 
 TEST_F(MetaHudTest, TheProfileOpensOnlyWithBothListsOfAchievements) {

@@ -5,7 +5,7 @@
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/startup/tests/StartupTest.h"
-#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
+#include "meta/friendly/testing/FriendlyFlowDouble.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
 #include "server/request/testing/EventRecorder.h"
 #include "social/groups/Popup_ShareSpectatorDeepLink.h"
@@ -33,7 +33,7 @@ TEST(DeepLink, FindsTheSection) {
 }
 
 // The features that a link leads to without the home page.
-struct LinkTargets final : Component, meta::FriendlyMatchJoinFlowHandlerService, rooms::DeeplinkJoinHandler {
+struct LinkTargets final : Component, meta::FriendlyFlowDouble, rooms::DeeplinkJoinHandler {
     void TryJoinALobby(meta::SetupLobby, int lobbyId, Action onAllowed, Action) override {
         calls += Format("lobby {};", lobbyId);
         Field<data::LastFriendlyLobbyOwner>().SetValue(Field<data::ID>().value);

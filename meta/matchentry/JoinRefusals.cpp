@@ -1,0 +1,99 @@
+#include "meta/matchentry/JoinRefusals.h"
+
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/messages/Popup_Message.h"
+#include "data/store/DataFields.h"
+#include "data/store/DataManager.h"
+#include "engine/base/Strings.h"
+#include "foundation/app/EventManager.h"
+#include "foundation/app/MicroEvents.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/navigation/PageEvents.h"
+#include "meta/matchentry/JoinRequests.h"
+#include "meta/matchentry/MetaUtilitty.h"
+#include "meta/matchentry/modes/Popup_GodInsufficientCup.h"
+#include "shop/packages/SectionTypes.h"
+
+namespace dezaz::meta {
+
+using data::Field;
+
+namespace {
+
+namespace refusal_texts = data::DialogTexts;
+
+void OfferCoins() {
+    const auto openShop = [] {
+        foundation::Events().Propagate(foundation::GoToShopEvent(std::make_shared<shop::VirtualCurrencySectionType>()),
+                                       nullptr);
+    };
+    foundation::Popups().CloseAllPopups();
+    Field<data::NotEnoughCreditPopupShowed>().SetValue(true);
+    foundation::Events().Propagate(foundation::micro_events::NotEnoughCredit("coin"), nullptr);
+    data::OpenMessagePopup().Setup({.Title = refusal_texts::title_notEnoughCredits,
+                                    .Content = refusal_texts::message_notEnoughCredits,
+                                    .ConfirmButtonTitle = refusal_texts::title_notEnoughCreditsConfirmButtontitle,
+                                    .ConfirmButtonAction = openShop});
+}
+
+void ShowJoinBan(const CanJoinResponseData& refusal, JoinSeat seat) {
+    const auto timeUntil = [](std::int64_t end) { return ToPersianDigits(GetRemainingBlockTime(end)); };
+    const std::string message =
+        seat == JoinSeat::GameMaster && refusal.godUnblockTime
+            ? Format(refusal_texts::message_YouAreBlockedAsAGod, timeUntil(*refusal.godUnblockTime),
+                     refusal.godBlockReason)
+            : Format(refusal_texts::message_YouAreBlocked, timeUntil(refusal.unblockTime.value_or(0)));
+    data::OpenMessagePopup().Setup(refusal_texts::title_YouAreBlocked, message);
+}
+
+}  // namespace
+
+void StoreBan(const CanJoinResponseData& reply) {
+    if (reply.unblockTime) Field<data::UnBlockTime>().SetValue(*reply.unblockTime);
+    if (!reply.godUnblockTime) return;
+    Field<data::GodUnBlockTime>().SetValue(*reply.godUnblockTime);
+    Field<data::GodBlockReason>().SetValue(reply.godBlockReason);
+}
+
+void ShowJoinRefusal(const CanJoinResponseData& refusal, JoinSeat seat) {
+    using namespace refusal_texts;
+    const std::string& code = refusal.code;
+    if (code == "not_enough_credits") {
+        OfferCoins();
+    } else if (code == "you_are_blocked") {
+        ShowJoinBan(refusal, seat);
+    } else if (code == "server_not_available") {
+        data::OpenMessagePopup().Setup(title_ServerNotAvailable, message_ServerNotAvailable);
+    } else if (code == "maintenance_mode") {
+        data::OpenBlockingMessagePopup().Setup(title_ServerUpdating, message_ServerUpdating);
+    } else if (code == "ALREADY_IN_GAME") {
+        data::OpenMessagePopup().Setup(title_AlreadyInGame, message_AlreadyInGame);
+    } else if (code == "Insufficient_cup_to_play." && seat == JoinSeat::GameMaster) {
+        foundation::Popups().CloseAllPopups();
+        if (auto* popup = foundation::Popups().OpenPopup<Popup_GodInsufficientCup>()) popup->Setup();
+    }
+}
+
+bool IsConnectionFailure(std::string_view failure) {
+    return failure == server::hostUnreachableText || failure == server::timeoutText;
+}
+
+void ShowNoConnection() {
+    data::OpenMessagePopup().Setup(refusal_texts::title_internetIsntConnected,
+                                   refusal_texts::message_internetIsntConnected);
+}
+
+std::string GetRemainingBlockTime(std::int64_t deadline) {
+    const std::int64_t now = MetaUtilitty::GetTimeUtcBasedOnServer();
+    if (deadline <= now) return {};
+    const std::int64_t minutes = (deadline - now) / 60;
+    const std::pair<std::int64_t, const char*> parts[] = {
+        {minutes / (24 * 60), "روز"}, {minutes / 60 % 24, "ساعت"}, {minutes % 60, "دقیقه"}};
+    std::string text;
+    for (const auto& [count, unit] : parts) {
+        if (count != 0) text += Format("{}{} {} ", count < 10 ? "0" : "", count, unit);
+    }
+    return text;
+}
+
+}  // namespace dezaz::meta

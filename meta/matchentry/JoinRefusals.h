@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace dezaz::meta {
+
+struct CanJoinResponseData;
+
+enum class JoinSeat { Player, GameMaster };
+
+// Keeps the end of a ban that the reply names.
+void StoreBan(const CanJoinResponseData& reply);
+// Tells the player why he may not join; an unknown code shows nothing.
+void ShowJoinRefusal(const CanJoinResponseData& refusal, JoinSeat seat);
+// Whether a request's failure text says that the backend was not reached.
+bool IsConnectionFailure(std::string_view failure);
+void ShowNoConnection();
+
+// "01 روز 05 دقیقه ", until the moment in Unix seconds. Empty when that is less than a minute away, or past.
+std::string GetRemainingBlockTime(std::int64_t deadline);
+
+}  // namespace dezaz::meta

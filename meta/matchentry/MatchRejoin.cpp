@@ -1,0 +1,148 @@
+#include "meta/matchentry/MatchRejoin.h"
+
+#include <cmath>
+
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/store/DataFields.h"
+#include "data/store/DataManager.h"
+#include "engine/async/Tasks.h"
+#include "engine/base/Bind.h"
+#include "engine/base/Log.h"
+#include "engine/base/Strings.h"
+#include "engine/loop/Time.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/app/GeneralStaticTexts.h"
+#include "foundation/app/NotBuiltYet.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
+#include "meta/matchentry/MatchJoinFlowHandlerService.h"
+#include "meta/matchentry/RunningServerMatch.h"
+#include "meta/matchentry/modes/Popup_RejoinSpectator.h"
+
+namespace dezaz::meta {
+
+using data::Field;
+using data::Overlay;
+
+namespace {
+
+constexpr std::int64_t ticksPerDay = TimeSpan::ticksPerSecond * 24 * 60 * 60;
+
+std::int64_t TicksOfDay() {
+    return Time::UtcNow().ticks % ticksPerDay;
+}
+
+}  // namespace
+
+Task<bool> MatchRejoin::RejoinToZura() {
+    if (IsProcessingRejoin()) co_return true;
+    if (!HasStoredServerMatch()) {
+        ForgetServerMatch();
+        co_return false;
+    }
+    processingRejoin = true;
+    Overlay().StopShowingLoadingOverlay();
+    Overlay().StartShowingLoadingOverlay();
+    Log::Info("_#201 Checking if user can rejoin to zura");
+    const bool isRunning = co_await CanUserRejoinToZura();
+    Overlay().StopShowingLoadingOverlay();
+    co_await NextFrame();
+    if (isRunning) {
+        co_await CountDown(1);
+        Log::Info("_# loading zura scene seconds ");
+        foundation::SceneController().RequestToChangeSceneToGameplay();
+    }
+    processingRejoin = false;
+    co_return isRunning;
+}
+
+// The overlay is everybody's, and a reply to the page's start may lower it, so it does not keep the time.
+Task<> MatchRejoin::CountDown(int seconds) {
+    Overlay().StopShowingLoadingOverlay();
+    for (const double end = Time::RealNow() + seconds; Time::RealNow() < end; co_await NextFrame()) {
+        Overlay().StartShowingLoadingOverlay(foundation::GeneralStaticTexts::RetryingConnection,
+                                             static_cast<int>(std::ceil(end - Time::RealNow())));
+    }
+}
+
+void MatchRejoin::CheckRejoinAutomatically() {
+    CheckClassicRejoin(Bind(this, &MatchRejoin::CheckRejoinFriendlyMatchAutomatically));
+}
+
+void MatchRejoin::CheckClassicRejoin(Action onNothingToRejoin) {
+    if (isReturning_) return;
+    OrdinaryJoinFlow().CheckIfCanUserCanRejoinAMatch(Bind(this, &MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative),
+                                                     std::move(onNothingToRejoin));
+}
+
+void MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative() {
+    MatchJoinFlowHandlerService* flow = &OrdinaryJoinFlow();
+    Return({Bind(flow, &MatchJoinFlowHandlerService::PrepareTheGameplayToRejoin),
+            Bind(flow, &MatchJoinFlowHandlerService::RejoinPreviousMatch),
+            Bind(flow, &MatchJoinFlowHandlerService::ChangeToGameplayScene)});
+}
+
+void MatchRejoin::CheckRejoinFriendlyMatchAutomatically() {
+    using Flow = FriendlyMatchJoinFlowHandlerService;
+    if (isReturning_ || Field<data::LastFriendlyMatchID>().value.empty()) return;
+    Flow* flow = foundation::IfBuilt<Flow>();
+    if (!flow) return;
+    const Road road{Bind(flow, &Flow::PrepareTheGameplayToRejoin), Bind(flow, &Flow::RejoinPreviousFriendlyMatch),
+                    Bind(flow, &Flow::ChangeSceneToGameScene)};
+    const auto forget = [] {
+        Field<data::LastFriendlyMatchID>().SetValue("");
+        Log::Error("[ CheckRejoinFriendlyMatchAutomatically ] : fail to rejoin to friendly match ");
+    };
+    flow->CheckIfCanUserRejoinAFriendlyMatch(Bind(this, [this, road] { Return(road); }), data::AfterOverlay(forget));
+}
+
+Task<> MatchRejoin::Return(Road road) {
+    constexpr int patienceMilliseconds = 20'000;
+    if (std::exchange(isReturning_, true)) co_return;
+    road.prepare();
+    co_await CountDown(5);
+
+    const auto isReady = std::make_shared<bool>(false);
+    road.rejoin([isReady] { *isReady = true; }, data::AfterOverlay());
+    // A refusal of the realtime service only lowers the overlay, and a service that is down says nothing at all.
+    const bool wasAnswered =
+        co_await Within(patienceMilliseconds, [isReady] { return *isReady || !Overlay().IsLoadingOverlayBeingShown(); });
+    if (*isReady) co_await Seconds(1);
+    Overlay().StopShowingLoadingOverlay();
+    if (*isReady) co_return road.enter();
+
+    OrdinaryJoinFlow().AbandonRejoin();
+    isReturning_ = false;
+    if (!wasAnswered) ShowNoConnection();
+}
+
+Task<> MatchRejoin::CheckLobbyDeepLink() {
+    if (Field<data::OpenedUsingLobbyDeepLink>().value.empty()) co_return;
+    if (Field<data::LastFriendlyMatchID>().value.empty() && Field<data::LastMatchID>().value.empty()) {
+        if (auto* lobbies = foundation::IfBuilt<FriendlyMatchJoinFlowHandlerService>())
+            lobbies->TryJoinLobbyWithDeepLink();
+    } else if (!co_await RejoinToZura()) {
+        CheckRejoinAutomatically();
+    }
+}
+
+void MatchRejoin::JoinAsSpectator(const std::string& matchID) {
+    if (isReturning_) return;
+    Field<data::LastMatchID>().SetValue(matchID);
+    Field<data::LastSpectatingID>().SetValue(matchID);
+    Field<data::LastSpectatingTime>().SetValue(ToText(TicksOfDay()));
+    const Action watch = Bind(this, &MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative);
+    if (MatchJoinFlowHandlerService::CheckingTrueTheHostAndPortBeforeJoinOfSpectatorToTheMatch()) return watch();
+    OrdinaryJoinFlow().CheckIfCanUserCanJoinAMatchAsASpectator(watch, {});
+}
+
+void MatchRejoin::RejoinSpectatorAfterReopeningGame() {
+    const std::optional<std::int64_t> since = ParseLong(Field<data::LastSpectatingTime>().value);
+    if (Field<data::LastSpectatingID>().value.empty() || !since) return;
+    const TimeSpan elapsed{(TicksOfDay() - *since % ticksPerDay + ticksPerDay) % ticksPerDay};
+    if (std::floor(elapsed.TotalMinutes()) >= Field<data::SpectatorRejoinTimeout>().value) return;
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_RejoinSpectator>())
+        popup->Setup(Bind(this, &MatchRejoin::JoinAsSpectator));
+}
+
+}  // namespace dezaz::meta

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "meta/matchentry/modes/WaitingPopup.h"
+
+namespace dezaz::meta {
+
+// Offers to go on watching the match that the player was watching when the client stopped.
+class Popup_RejoinSpectator final : public WaitingPopup {
+public:
+    void Setup(Callback<const std::string& /*matchId*/> joinAsSpectator);
+    void OnYesButtonPressed();
+    void OnNoButtonPressed();
+
+private:
+    Callback<const std::string&> joinAsSpectator_;
+};
+
+}  // namespace dezaz::meta

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "app/testing/ClientTest.h"
+#include "data/store/DataFields.h"
+#include "data/store/DataManager.h"
+#include "standin/realtime/RealtimeServer.h"
+
+namespace dezaz::meta {
+
+// The whole client on its home page, with a play button that asks no questions of its own.
+class MatchEntryTest : public ClientTest {
+protected:
+    void StartAtHome() {
+        StartAsGuest();
+        data::Field<data::AgeClassificationCode>().SetValue(2);
+        RunFor(3.1);
+    }
+    // Taps the play button, and then these.
+    void Choose(std::initializer_list<std::string_view> choices) {
+        Player().Tap("شروع بازی");
+        Play(choices);
+    }
+    void SearchClassicMatch() { Choose({"withoutGodButton", "nakamaModeButton"}); }
+    int PlayerId() const { return std::stoi(data::Field<data::ID>().value); }
+    int Coins() { return backend.Lock()->holdings.Amount(PlayerId(), "coin"); }
+    size_t Tickets() {
+        return service.With([](auto& it) { return it.TicketCount(); });
+    }
+
+    standin::RealtimeServer& service = standIns.Companion<standin::RealtimeServer>("realtime");
+};
+
+}  // namespace dezaz::meta

@@ -7,6 +7,8 @@
 #include "engine/base/Strings.h"
 #include "engine/loop/Engine.h"
 #include "standin/backend/StandIns.h"
+#include "classic/agents/standin/AgentCrew.h"
+#include "standin/realtime/AgentProcess.h"
 
 namespace {
 
@@ -66,6 +68,10 @@ void Serve(standin::BackendOptions options) {
 }  // namespace
 
 int main(int count, char** arguments) {
+    if (count == 2 && arguments[1] == std::string_view(standin::AgentProcess::option)) {
+        standin::RunAgentCrew();
+        return 0;
+    }
     const auto options = ReadOptions({arguments + 1, arguments + count});
     if (!options) {
         std::fputs(usage, stderr);

@@ -7,7 +7,7 @@ namespace dezaz::classic {
 
 void AIAbilityUsePort::WaitForDeadAnnounceInquiry(float spentTime, Callback<bool> doneAction, float) {
     Countdown(spentTime, Timers().DefaultStartTimer());
-    Respond(Question::DieHardInquiry, 1, [&](int answer) { Call(doneAction, answer == 1); });
+    Respond(Question::DieHardInquiry, 1, [=](int answer) { Call(doneAction, answer == 1); });
 }
 
 void AIAbilityUsePort::WaitForMayorAction(float spentTime, const Seats& availablePlayers, bool, bool amIMayor,

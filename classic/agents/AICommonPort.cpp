@@ -30,8 +30,13 @@ void AICommonPort::ActivateVoice(const SpeakingTurn& turn, const std::optional<H
                                  Callback<bool>, Callback<bool> onComplete) {
     if (handshake) return Countdown(turn.spentTime, Timers().HandshakeSpeak());
     Countdown(turn.spentTime, turn.isChallenge ? Timers().ChallengeSpeak() : Timers().NormalSpeak());
+    if (Mind()) Mind()->OnTurn(turn);
     if (turn.currentSpeakerId == MySeat())
-        Respond(Question::EndTurn, 1, [&](int answer) { Call(onComplete, answer == 1); });
+        Respond(Question::EndTurn, 1, [=](int answer) { Call(onComplete, answer == 1); });
+}
+
+void AICommonPort::AnnounceChallenge(int getter, bool amICurrentSpeaker, std::function<bool()>) {
+    if (Mind() && amICurrentSpeaker) Mind()->OnAskedForChallenge(getter);
 }
 
 void AICommonPort::WaitForInquiryVote(bool canIVote, float spentTime, Callback<int> finish) {
@@ -54,7 +59,7 @@ void AICommonPort::WaitForLastMoveCommand(float spentTime, int, const std::vecto
     Countdown(spentTime, Timers().WaitForLastMoveSelector());
     if (!canSelect) return;
     Respond(Question::Card, static_cast<int>(UserInputs::SelectRandomFromList(lastMoves)),
-            [&](int card) { Call(onComplete, static_cast<LastMove>(card)); });
+            [=](int card) { Call(onComplete, static_cast<LastMove>(card)); });
 }
 
 void AICommonPort::OpenGunCarrierAbility(const Seats& availablePlayers, Callback<int> onChosen, bool canUse) {

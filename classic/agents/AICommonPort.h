@@ -17,6 +17,7 @@ public:
     void StartRetryWait(float time, Action doneAction) override { WaitForSeconds(time, std::move(doneAction)); }
     void ActivateVoice(const SpeakingTurn& turn, const std::optional<HandshakeTurn>& handshake,
                        Callback<bool> activateTalkAbility, Callback<bool> onComplete) override;
+    void AnnounceChallenge(int getter, bool amICurrentSpeaker, std::function<bool()> canGiveChallenge) override;
     void WaitForInquiryVote(bool canIVote, float spentTime, Callback<int> finish) override;
     void WaitForInitialVote(int toBeVoted, int nextToBeVoted, bool canIVote, float spentTime, Callback<int> finish,
                             bool isReallyInitialVote, const Seats& inDefences) override;
@@ -95,7 +96,6 @@ public:
     void ResetPlayerOptions(int) override {}
     void ActivateKillRequestButton(bool) override {}
     void UpdateTheNumberOfSpectatorsInUI(int) override {}
-    void AnnounceChallenge(int, bool, std::function<bool()>) override {}
     void SetAcceptChallenge(int) override {}
     void UpdateReacts(const std::string&, int) override {}
     void AnnounceSendEmote(const AnnounceSendEmoteCommandUIData&) override {}

@@ -91,7 +91,7 @@ void AIPlayerSelectionPort::WaitForFinalVote(float spentTime, const Seats&, bool
 
 void AIPlayerSelectionPort::WaitForBeautifulMindSelect(float spentTime, const Seats& availablePlayers, bool, int,
                                                        RoleAnswer doneAction, float timer) {
-    const Answer guess = [&](int seat) { Call(doneAction, seat, RoleList::Murrovane); };
+    const Answer guess = [=](int seat) { Call(doneAction, seat, RoleList::Murrovane); };
     PickAtRandom(Question::CardTarget, spentTime, availablePlayers, guess, timer);
 }
 
@@ -150,13 +150,13 @@ void AIPlayerSelectionPort::WaitForSelectToAttachBomb(float spentTime, const Sea
 void AIPlayerSelectionPort::WaitForSelectNightActionAbility(float spentTime, RoleList roleType, NightActionState,
                                                             TeamsideRole, RoleAnswer doneAction, float timer) {
     Countdown(spentTime, timer);
-    Respond(Question::DezazAbility, DezazAction::negotiation, [&](int code) { Call(doneAction, code, roleType); });
+    Respond(Question::DezazAbility, DezazAction::negotiation, [=](int code) { Call(doneAction, code, roleType); });
 }
 
 void AIPlayerSelectionPort::WaitForKestruneLetter(float spentTime, float, DateTime,
                                                   Callback<const std::string&> doneAction, float timer) {
     Countdown(spentTime, timer);
-    Respond(Question::Letter, 0, [&](int answer) { Call(doneAction, answer == 1 ? "سلام" : ""); });
+    Respond(Question::Letter, 0, [=](int answer) { Call(doneAction, answer == 1 ? "سلام" : ""); });
 }
 
 void AIPlayerSelectionPort::WaitForSelectToChoosePassword(float spentTime, bool canSelect, Answer onComplete,

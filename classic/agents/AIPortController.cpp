@@ -10,14 +10,16 @@
 namespace dezaz::classic {
 
 void GiveAgentPorts(GameModel& model, const AgentOptions& options) {
-    model.SetPorts(std::make_shared<AICommonPort>(model, options),
-                   std::make_shared<AIPlayerSelectionPort>(model, options),
-                   std::make_shared<AIAbilityUsePort>(model, options));
+    const auto mind = options.isLively ? std::make_shared<AgentMind>(model) : nullptr;
+    model.SetPorts(std::make_shared<AICommonPort>(model, options, mind),
+                   std::make_shared<AIPlayerSelectionPort>(model, options, mind),
+                   std::make_shared<AIAbilityUsePort>(model, options, mind));
     model.Strategy().SetTimerCallback();
 }
 
 std::optional<AIPortController::Reply> AIPortController::Decide(Question question, Reply own, const Seats& offered,
                                                                 int about) const {
+    if (mind_) own = mind_->Decide(question, own, offered, about);
     if (!options_.answers) return own;
     const auto fits = [](std::optional<int> wanted, int value) { return !wanted || *wanted == value; };
     const ScriptedAnswer* scripted = FindIf(*options_.answers, [&](const ScriptedAnswer& line) {
@@ -34,7 +36,9 @@ std::optional<AIPortController::Reply> AIPortController::Decide(Question questio
 void AIPortController::Respond(Question question, int own, const Callback<int>& doneAction, const Seats& offered,
                                int about) const {
     const std::optional<Reply> reply = Decide(question, {own}, offered, about);
-    if (reply && reply->answer != ScriptedAnswer::none) Call(doneAction, reply->answer);
+    if (!reply || reply->answer == ScriptedAnswer::none) return;
+    if (!mind_) return Call(doneAction, reply->answer);
+    mind_->ThinkAbout(question, [doneAction, answer = reply->answer] { Call(doneAction, answer); });
 }
 
 void AIPortController::Countdown(float spentTime, float length) const {

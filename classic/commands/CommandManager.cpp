@@ -17,8 +17,10 @@ void CommandManager::HandleCommands() {
         return UpdateCommandHistory(command);
     }
     endsPendingMode_ = {};
-    if (admit && !admit(*command)) return;
+    if (!admit || admit(*command)) Run(command);
+}
 
+void CommandManager::Run(std::shared_ptr<BasicCommand> command) {
     UpdateCommandHistory(command);
     if (Log::IsEnabled())
         Log::Info("[CommandManager] {}, number {} of day {}", command->Name(), command->Number(),

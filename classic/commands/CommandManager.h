@@ -17,6 +17,10 @@ public:
     void AddCommand(std::shared_ptr<BasicCommand> command, CommandTest admit = {});
     // Starts at most one command, and only when the one before it has finished.
     void HandleCommands();
+    // Starts one out of turn.
+    void Run(std::shared_ptr<BasicCommand> command);
+    // There must be one.
+    const BasicCommand& NextCommand() const { return *commands.front().command; }
     bool CanExecuteNextCommand() const { return commandHistory.empty() || commandHistory.back()->IsFinished(); }
     bool HasQueuedCommands() const { return !commands.empty(); }
     bool IsIdle() const { return !HasQueuedCommands() && CanExecuteNextCommand(); }

@@ -203,9 +203,9 @@ constexpr CommandKind commandKinds[] = {
     Row<AnnounceHandshakeResultCommandData>("AnnounceHandshakeResult")
         .Repeats(Freely).Then(Step::CallCheckEndGameFalse).Resume().Stored(),
     Row<FinishGameCommandData>("FinishGame")
-        .Repeats(Freely).Then(Step::SetGameFinish).Stored(),
+        .Repeats(Freely).Then(Step::SetGameFinish).Resume().Stored(),
     Row<FinishGodModeGameCommandData>("FinishGame")
-        .Repeats(Freely).Then(Step::SetGameFinish).Stored(),
+        .Repeats(Freely).Then(Step::SetGameFinish).Resume().Stored(),
 
     // At any time; a message has the phases and the repeat rule of its own kind
     Row<MessageCommandData>("Message").Aside(Route::ToHost).Stored(),

@@ -6,9 +6,7 @@
 #include "engine/base/Log.h"
 
 namespace dezaz::classic {
-namespace {
 
-// Whom a command from the host answers. None where any command of its kind is the answer.
 std::optional<int> AnsweredSeat(const BasicCommand& command) {
     if (const auto* data = command.As<UpdateInitialVotesCommandData>()) return data->voteOfPlayerToPlayer.voter;
     if (const auto* data = command.As<UpdateFinalVotesCommandData>()) return data->voteData.voter;
@@ -19,8 +17,6 @@ std::optional<int> AnsweredSeat(const BasicCommand& command) {
     if (const auto* data = command.As<UpdateBombCarrierDecisionCommandData>()) return data->selectorId;
     return std::nullopt;
 }
-
-}  // namespace
 
 void MessageSender::Send(std::string text, MessageOpcodes kind) {
     CommandFlow& flow = gameModel.Flow();

@@ -5,6 +5,9 @@
 
 namespace dezaz::classic {
 
+// Whom a command from the host answers. None where any command of its kind is the answer.
+std::optional<int> AnsweredSeat(const BasicCommand& command);
+
 // Sends the local player's decisions to the host. In a live match it keeps the last one until the host has answered,
 // so that it is not lost when the host changes.
 class MessageSender {

@@ -1,5 +1,7 @@
 #include "classic/commands/OnlineGamePlayStrategy.h"
 
+#include <algorithm>
+
 #include "classic/commands/CommandTable.h"
 #include "classic/commands/Payloads.h"
 #include "classic/flow/CommandFlow.h"
@@ -33,6 +35,7 @@ OnlineGamePlayStrategy::OnlineGamePlayStrategy(GameModel& model, std::shared_ptr
       commandChecker(model),
       messageSender(model),
       strategyActionsManager(model),
+      rejoinHandler(model),
       gameModel(model),
       commandClasses_(script.commands),
       commandFlow(script.makeFlow(model, commandDealer)) {
@@ -108,6 +111,11 @@ Result<> OnlineGamePlayStrategy::Accept(const std::string& text, int senderSeat)
     BasicCommand& command = **decoded;
     command.senderSeat = senderSeat;
     if (!IsTrueSender(command)) return Failure{Format("{} may not come from seat {}", kind->name, senderSeat)};
+    if (senderSeat == gameModel.playerController.myId) commandFlow->OnOwnCommandBack(command);
+    if (rejoinHandler.PassesOver(command)) {
+        gameModel.commandManager.AddCommand(std::move(*decoded));
+        return {};
+    }
     if (commandChecker.IsRepeat(command)) return Failure{Format("Command Not Valid Redundant {}", kind->name)};
     if (!gameModel.playerController.amIAi) HideLoadingOverlay();
     if (IsChallengeOutOfTurn(command)) return Failure{Format("{} is not about the running turn", kind->name)};
@@ -153,23 +161,71 @@ void OnlineGamePlayStrategy::Queue(std::shared_ptr<BasicCommand> command, Comman
         command->RegisterOnComplete([this, next = kind.next] { commandFlow->Run(next); });
     }
     if (kind.isRemembered) lastReceivedCommand = command;
+    rejoinHandler.NoteReceived(command);
     messageSender.OnCommandReceived(*command);
     gameModel.commandManager.AddCommand(std::move(command), std::move(admit));
 }
 
+void OnlineGamePlayStrategy::HandleChangeHost() {
+    rejoinHandler.WhenInStep([this] { strategyActionsManager.ManageNextActionBasedOnLastAction(lastReceivedCommand.get()); });
+}
+
 void OnlineGamePlayStrategy::HandleLeave(int playerId) {
     Log::Warning("player with id: <<{}>> has LEFT", playerId);
-    PlayerController& players = gameModel.playerController;
-    if (gameModel.HasPorts())
-        gameModel.GetCommonPort().SetPlayerLeaveActive(playerId, !players.IsPlayerInGame(playerId), true);
-    players.AddOffline(playerId);
+    rejoinHandler.WhenInStep([this, playerId] {
+        PlayerController& players = gameModel.playerController;
+        if (gameModel.HasPorts())
+            gameModel.GetCommonPort().SetPlayerLeaveActive(playerId, !players.IsPlayerInGame(playerId), true);
+        if (!Contains(players.offlinesId, playerId)) players.AddOffline(playerId);
+        CheckDefenceIsOver(playerId);
+    });
+}
+
+// When all who are still to speak have left, the next command is of the final vote.
+void OnlineGamePlayStrategy::CheckDefenceIsOver(int leftPlayerId) {
+    const PlayerController& players = gameModel.playerController;
+    if (commandChecker.GetCurrentGameState() == GameStates::DefenseSpeaking &&
+        Contains(players.InQueuePlayerList, leftPlayerId) &&
+        std::ranges::is_permutation(players.InQueuePlayerList, players.offlinesId))
+        commandChecker.SetCurrentGameState(GameStates::FinalVote);
 }
 
 void OnlineGamePlayStrategy::HandleRejoin(int playerId) {
+    rejoinHandler.WhenInStep([this, playerId] {
+        PlayerController& players = gameModel.playerController;
+        players.RemoveFromOfflinesList(playerId);
+        if (gameModel.HasPorts())
+            gameModel.GetCommonPort().SetPlayerLeaveActive(playerId, !players.IsPlayerInGame(playerId), false);
+    });
+}
+
+void OnlineGamePlayStrategy::HandleSpectators(const Seats& watchers) {
     PlayerController& players = gameModel.playerController;
-    players.RemoveFromOfflinesList(playerId);
-    if (gameModel.HasPorts())
-        gameModel.GetCommonPort().SetPlayerLeaveActive(playerId, !players.IsPlayerInGame(playerId), false);
+    const auto hasLeft = [&](const PlayerModel& watcher) {
+        return watcher.GetId() != players.myId && !Contains(watchers, watcher.GetId());
+    };
+    const bool hasAnybodyLeft = std::erase_if(players.spectators, hasLeft) > 0;
+    // Those who stay may have moved, and a role points at its player.
+    for (PlayerModel& watcher : players.spectators) watcher.SetRoleModel(watcher.playerRoleModel);
+    for (const int id : watchers) {
+        if (!players.GetPlayerById(id)) players.AddPlayerModelAsSpectator({.userId = id}, {});
+    }
+    if (hasAnybodyLeft && gameModel.HasPorts())
+        gameModel.GetCommonPort().UpdateTheNumberOfSpectatorsInUI(static_cast<int>(watchers.size()));
+}
+
+Result<std::shared_ptr<BasicCommand>> OnlineGamePlayStrategy::DecodePlainText(const std::string& text) const {
+    const JsonNode json = JsonNode::Parse(text).ValueOr({});
+    const CommandKind* kind = KindOfText(json);
+    if (!kind || !kind->isRemembered) return Failure{"It is no command of the script"};
+    return Decode(*kind, json);
+}
+
+void OnlineGamePlayStrategy::AdoptRunningStep(const std::vector<std::shared_ptr<BasicCommand>>& step) {
+    const auto sinceSnapshot = rejoinHandler.RunningStep();
+    for (const auto* commands : {&step, &sinceSnapshot}) {
+        for (const auto& command : *commands) rejoinHandler.NoteReceived(lastReceivedCommand = command);
+    }
 }
 
 void OnlineGamePlayStrategy::DecodeCommandAndAddToHistory(const std::vector<std::string>& messages) {

@@ -6,6 +6,7 @@
 #include "classic/commands/MessageSender.h"
 #include "classic/commands/StrategyActionsManager.h"
 #include "classic/online/CommandDealer.h"
+#include "classic/commands/RejoinHandler.h"
 
 namespace dezaz::classic {
 
@@ -41,12 +42,17 @@ public:
 
     // For a returning player: files the match's earlier commands without running them.
     void DecodeCommandAndAddToHistory(const std::vector<std::string>& messages);
+    // For the commands that a snapshot brings along.
+    Result<std::shared_ptr<BasicCommand>> DecodePlainText(const std::string& text) const;
+    void AdoptRunningStep(const std::vector<std::shared_ptr<BasicCommand>>& step);
     // This client has become the host.
-    void HandleChangeHost() { strategyActionsManager.ManageNextActionBasedOnLastAction(lastReceivedCommand.get()); }
+    void HandleChangeHost();
 
     // A player has lost his connection, or has it again.
     void HandleLeave(int playerId);
     void HandleRejoin(int playerId);
+    // The numbers of all who watch now.
+    void HandleSpectators(const Seats& watchers);
 
     // What the local player may do at any time.
     void SendReact(const std::string& react);
@@ -67,7 +73,10 @@ public:
     CommandChecker commandChecker;
     MessageSender messageSender;
     StrategyActionsManager strategyActionsManager;
+    RejoinHandler rejoinHandler;
     std::shared_ptr<BasicCommand> lastReceivedCommand;
+    // What the host does when the running wait runs out.
+    FlowStep onTimeout = FlowStep::Nothing;
     // Set by accepting a challenge, cleared by every new speech.
     bool alreadyChallenged = false;
     // How many texts this copy has dropped; in a sound match, none.
@@ -78,6 +87,7 @@ private:
     Result<std::shared_ptr<BasicCommand>> Decode(const CommandKind& kind, const JsonNode& json) const;
     Result<> Accept(const std::string& text, int senderSeat);
     Result<> AddToHistory(const std::string& text);
+    void CheckDefenceIsOver(int leftPlayerId);
     bool IsForMe(const CommandKind& kind) const;
     bool IsTrueSender(const BasicCommand& command) const;
     bool IsChallengeOutOfTurn(const BasicCommand& command) const;
@@ -87,7 +97,6 @@ private:
     GameModel& gameModel;
     CommandClasses commandClasses_;
     std::unique_ptr<CommandFlow> commandFlow;
-    FlowStep onTimeout = FlowStep::Nothing;
 };
 
 }  // namespace dezaz::classic

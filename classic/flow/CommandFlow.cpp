@@ -21,9 +21,15 @@ void CommandFlow::Run(FlowStep step) {
 void CommandFlow::SetCommandConfigs(const BasicCommand& command) {
     const Route route = command.Kind().route;
     if (route == Route::Step) ++stepsSent_;
-    if (gameModel.ActionProcessor && (route == Route::Step || route == Route::Relay))
-        RunLoggingFailure([&] { gameModel.ActionProcessor->OnSending(command); });
+    if (route == Route::Step || route == Route::Relay) {
+        lastNumberUnderWay_ = command.Number();
+        if (gameModel.ActionProcessor) RunLoggingFailure([&] { gameModel.ActionProcessor->OnSending(command); });
+    }
     commandDealer.SendCommandToAllUsers(command);
+}
+
+void CommandFlow::OnOwnCommandBack(const BasicCommand& command) {
+    if (lastNumberUnderWay_ == command.Number()) lastNumberUnderWay_.reset();
 }
 
 void CommandFlow::SetMessageCommandConfigs(const BasicCommand& command) {

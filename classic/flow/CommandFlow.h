@@ -39,6 +39,8 @@ public:
     virtual void UpdateReportGod(const GodReport& report) = 0;
     virtual void UpdateGodScore(GodScore score) = 0;
     virtual void AnnounceSendEmote(const SendEmoteMessageData& emote) = 0;
+    // To him alone.
+    virtual void SendGameDataToRejoinedUser(int rejoinedUserId) = 0;
 
     // Gives the payload the next number and today's date.
     template <class Data>
@@ -57,6 +59,9 @@ public:
     void SetMessageCommandConfigs(const BasicCommand& command);
     // How often this client has moved the match on, as against passing a player's choice along.
     int StepsSent() const { return stepsSent_; }
+    // Whether something that this client sent as the host has not come back to his own copy yet.
+    bool HasCommandsUnderWay() const { return lastNumberUnderWay_.has_value(); }
+    void OnOwnCommandBack(const BasicCommand& command);
 
     void SetOnCompleteVoice(int onCompleteId);
     void SetOnCompleteGuardian(int onCompleteId);
@@ -82,6 +87,7 @@ protected:
 
 private:
     int stepsSent_ = 0;
+    std::optional<int> lastNumberUnderWay_;
 };
 
 }  // namespace dezaz::classic

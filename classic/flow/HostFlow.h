@@ -41,6 +41,7 @@ public:
     void UpdateReportGod(const GodReport& report) override;
     void UpdateGodScore(GodScore score) override;
     void AnnounceSendEmote(const SendEmoteMessageData& emote) override;
+    void SendGameDataToRejoinedUser(int rejoinedUserId) override;
 
     // The ways out of a live match.
     void SendKillRequest();

@@ -123,8 +123,7 @@ void GameModel::NotifyPortsAboutChangeHost(bool state) {
 }
 
 void GameModel::StopExecutingCommandsUntilRejoinProcessGotComplete() {
-    commandManager.TurnOnPendingModeUntil(
-        [](const BasicCommand& command) { return command.GetOpCode() == OpCode::SendGameData; });
+    Strategy().rejoinHandler.AwaitSnapshot();
 }
 
 void GameModel::RemoveGameData() {
@@ -159,7 +158,8 @@ void GameModel::AddVote(const InitialVote& vote) {
     Expect(vote.IsSound({playerCount}), "No vote of seat {} on seat {}", vote.voter, vote.votedOn);
     std::vector<int>& votes = initialVotes[vote.votedOn];
     votes.resize(playerCount);
-    votes[vote.voter] = vote.vote;
+    // A returning player's countdown ends in a no, which must not take back his yes.
+    if (votes[vote.voter] != yesVote) votes[vote.voter] = vote.vote;
 }
 
 void GameModel::AddVote(const FinalVote& vote) {

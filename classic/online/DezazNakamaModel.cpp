@@ -67,13 +67,17 @@ void DezazNakamaModel::AppendToListenerCallbacks(Listener listener) {
 }
 
 std::vector<realtime::PlayerData> DezazNakamaModel::GetInMatchUsersData() const {
+    if (ownPlayers_) return *ownPlayers_;
     const auto& players = foundation::ServiceLocator::Find<DezazMetaGameplayDataHolder>().GetPlayersData();
     Log::Info("playerData count is {}", players.size());
     return players;
 }
 
 std::vector<realtime::UserSmallData> DezazNakamaModel::GetUsersData() const {
-    return foundation::ServiceLocator::Find<DezazMetaGameplayDataHolder>().GetUsersSmallData();
+    if (!ownPlayers_) return foundation::ServiceLocator::Find<DezazMetaGameplayDataHolder>().GetUsersSmallData();
+    std::vector<realtime::UserSmallData> users;
+    for (const realtime::PlayerData& player : *ownPlayers_) users.push_back({player.uuid, dezaz::ToText(player.userId), player.userId});
+    return users;
 }
 
 void DezazNakamaModel::RegisterSendDataToRejoinedPlayerCallback(SeatCallback action) {
@@ -90,6 +94,7 @@ void DezazNakamaModel::MatchPresenceHasBeenUpdatedCallback(const Table& table) {
     UpdateNewHostId(realtime::HostIdOf(table.GetPresencesTable()));
     HasHostChanged(table.GetPresencesTable()) ? HandlePresenceUpdateAfterChangeHost(table)
                                               : HandlePresenceUpdateAfterLeaveJoin(table);
+    HandleLeaveSpectator(table);
     if (GetMyStatusChange() == realtime::AgentStatusChange::JustJoined) Log::Info("I HAVE JOINED");
 }
 
@@ -114,7 +119,7 @@ void DezazNakamaModel::HandlePresenceUpdateAfterChangeHost(const Table& table) {
     Log::Warning("HOST CHANGED");
     if (gameModel) {
         gameModel->hasUnHandledChangeHost = true;
-        ManageLoadingOverlay();
+        if (!gameModel->playerController.amIAi) ManageLoadingOverlay();
     }
     HandleOwnSideOfHostChange(table);
     if (gameModel) gameModel->Strategy().messageSender.CheckResendMessageToHost();
@@ -145,11 +150,13 @@ void DezazNakamaModel::HandlePresenceUpdateAfterLeaveJoin(const Table& table) co
 }
 
 void DezazNakamaModel::OnTransfererReceiveSpecificOpcode(int opCode, const std::string& rawData) {
+    // The notices are for a person.
+    const bool isAgent = gameModel && gameModel->playerController.amIAi;
     switch (opCode) {
         case realtime::opcode::startCommands: return Call(startSendingGameCommandsAction);
         case realtime::opcode::matchNotSetUp:
-        case realtime::opcode::playersNotReady: return OnMatchNotSetUp();
-        case realtime::opcode::matchTerminated: return OnMatchTerminated();
+        case realtime::opcode::playersNotReady: return isAgent ? void() : OnMatchNotSetUp();
+        case realtime::opcode::matchTerminated: return isAgent ? void() : OnMatchTerminated();
         case realtime::opcode::spectatorCount:
         case realtime::opcode::spectatorReady:
         case realtime::opcode::playerRejoined: return OnNumberSignal(opCode, rawData);

@@ -42,6 +42,8 @@ public:
     void SendMatchState(int opCode, const std::string& text) override;
 
     void MatchPresenceHasBeenUpdatedCallback(const Table& table) override;
+    // For an agent, who has no gameplay session to ask who plays.
+    void SetPlayers(std::vector<realtime::PlayerData> players) { ownPlayers_ = std::move(players); }
     void SetNewHostIdAfterRejoin(int newHostId) { hostId = newHostId; }
 
     // Every member's scene is ready.
@@ -72,6 +74,7 @@ private:
     Ref<realtime::NakamaManager> connection_;
     Ref<classic::GameModel> gameModel;
     int hostId = 0;
+    std::optional<std::vector<realtime::PlayerData>> ownPlayers_;
     Signal<int, const std::string&, int> recieveMessageListeners;
     Action startSendingGameCommandsAction;
     SeatCallback sendDataToRejoinedPlayerCallback;

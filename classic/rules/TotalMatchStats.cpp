@@ -2,6 +2,7 @@
 
 #include "classic/roles/RoleModel.h"
 #include "engine/base/Lists.h"
+#include "engine/reflect/Reflect.h"
 
 namespace dezaz::classic {
 namespace {
@@ -50,6 +51,12 @@ void AddRoleActs(const TotalMatchStats& stats, RoleList role, ActList& acts) {
 }
 
 }  // namespace
+
+// As far as the match has come; the acts of its end are not among them.
+REFLECT(TotalMatchStats, directDezazExitAsMayor, successfulVoteCancelAsMayor, hasGunnerGivenRealGunToCitizen,
+        hasGuardianSacrificedHimself, successfulBomber, thessamarRevivedCitizen, succesfulMagicingAsMagician,
+        successfulShotAsDezaz, dezazSilenceAsPsychiatrist, successfulTavroskAwakening, doctorHealCount,
+        detectiveInquiryCount)
 
 void TotalMatchStats::SetupPlayerMatchStats(std::vector<PlayerModel>& players) const {
     for (PlayerModel& player : players) {

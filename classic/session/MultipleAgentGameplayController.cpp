@@ -15,6 +15,8 @@ const GameManager& ModelMaker() {
     return foundation::ServiceLocator::Find<GameManager>();
 }
 
+}  // namespace
+
 void FollowPresences(DezazNakamaModel& channel, GameModel& model) {
     using Strategy = OnlineGamePlayStrategy;
     Strategy* strategy = &model.Strategy();
@@ -23,11 +25,18 @@ void FollowPresences(DezazNakamaModel& channel, GameModel& model) {
     channel.RegisterOnLeaveCallbackForClient(Bind(strategy, &Strategy::HandleLeave));
     channel.RegisterOnRejoinCallbackForHost(Bind(strategy, &Strategy::HandleRejoin));
     channel.RegisterOnRejoinCallbackForClient(Bind(strategy, &Strategy::HandleRejoin));
+    const auto sendSnapshot = Bind(&strategy->rejoinHandler, &RejoinHandler::SendDataToRejoinedPlayer);
+    channel.RegisterSendDataToRejoinedPlayerCallback(sendSnapshot);
+    channel.RegisterSendDataToJoinedSpectatorCallback(sendSnapshot);
+    channel.RegisterOnLeavedSpectatorCallbackForClient(Bind(strategy, [strategy](const realtime::SpectatorRows& rows) {
+        Seats watchers;
+        for (const auto& row : rows) watchers.push_back(row.logicalId);
+        strategy->HandleSpectators(watchers);
+    }));
+    if (const int me = model.playerController.myId; me >= model.playerCount) strategy->HandleSpectators({me});
     channel.RegisterUpdateSpectatorCounter(
         Bind(&model, [&model](int count) { model.playerController.UpdateSpectatorCounter(count); }));
 }
-
-}  // namespace
 
 SingleAgentGameplayController::SingleAgentGameplayController(const MatchScript& script,
                                                              std::shared_ptr<GameModel> model, int agentId,

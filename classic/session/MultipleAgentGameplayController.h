@@ -31,6 +31,9 @@ private:
     std::shared_ptr<GameModel> gameModel;
 };
 
+// Tells a live copy who leaves, returns and watches, and when it becomes the host.
+void FollowPresences(DezazNakamaModel& channel, GameModel& model);
+
 // The agents of one match in this process. The first of them is the one that the screen shows.
 class MultipleAgentGameplayController {
 public:

@@ -1,6 +1,10 @@
 #include "classic/xp/PlayerVoteTracker.h"
 
+#include "engine/reflect/Reflect.h"
+
 namespace dezaz::classic {
+
+REFLECT(PlayerVoteTracker, votesCastByPlayer)
 
 void PlayerVoteTracker::AddVote(const InitialVote& voteRecord) {
     if (voteRecord.vote == yesVote) ++votesCastByPlayer[voteRecord.voter];

@@ -2,6 +2,7 @@
 
 #include "classic/model/Choices.h"
 #include "classic/model/SeatMap.h"
+#include "engine/reflect/Reflected.h"
 
 namespace dezaz::classic {
 
@@ -14,6 +15,8 @@ public:
     Seats GetPlayersWhoVoted() const;
 
 private:
+    REFLECTED(PlayerVoteTracker)
+
     SeatMap<int> votesCastByPlayer;
 };
 

@@ -22,6 +22,8 @@
 #include "server/account/UserAccountManager.h"
 #include "meta/history/MatchHistoryPopup.h"
 #include "meta/history/MatchHistoryRequest.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "data/services/loading/SendUnderOverlay.h"
 
 namespace dezaz::meta {
 namespace {
@@ -110,17 +112,12 @@ void HamburgerMenu::Raise(const foundation::GameEvent& event) {
 void HamburgerMenu::OnMatchHistoryPressed() {
     constexpr int itemsCount = 10;
     Raise(foundation::micro_events::VisitMatchHistoryPage());
-    data::Overlay().StartShowingLoadingOverlay();
-    const Callback<const MatchHistoryResponseData&> show = Bind(this, [this](const MatchHistoryResponseData& history) {
+    const auto show = [this](const MatchHistoryResponseData& history) {
         CloseWithAnimation();
         if (auto* popup = foundation::Popups().OpenPopup<MatchHistoryPopup>()) popup->Setup(history);
-    });
-    const auto onReply = [show](const MatchHistoryResponseData& history) {
-        data::Overlay().StopShowingLoadingOverlay();
-        show(history);
     };
-    std::make_shared<MatchHistoryRequest>(itemsCount)
-        ->SendRequest(onReply, server::IgnoringReply(data::AfterOverlay(Bind(this, &HamburgerMenu::OnMatchHistoryFailed))));
+    data::SendUnderOverlay(std::make_shared<MatchHistoryRequest>(itemsCount), Bind(this, show),
+                           server::IgnoringReply(Bind(this, &HamburgerMenu::OnMatchHistoryFailed)));
 }
 
 void HamburgerMenu::OnMatchHistoryFailed() {

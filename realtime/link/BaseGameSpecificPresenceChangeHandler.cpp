@@ -129,7 +129,8 @@ void PresenceHandler::HandleOwnSideOfHostChange(const Table& table) const {
         Log::Info("after change host (new host)");
         Call(onChangeHostCallback);
         HandlePresenceUpdateAsHost(table);
-    } else if (change == AgentStatusChange::WasClientIsClient || change == AgentStatusChange::WasHostIsClient) {
+    } else if (change == AgentStatusChange::WasClientIsClient || change == AgentStatusChange::WasHostIsClient ||
+               GetMyAgentStatus() == AgentStatus::Spectator) {
         Log::Info("after change host (client)");
         HandlePresenceUpdateAsClient(table);
     }

@@ -1,5 +1,8 @@
 #include "standin/realtime/HostedMatch.h"
 
+#include <algorithm>
+
+#include "engine/base/Action.h"
 #include "engine/crypto/SecureRandom.h"
 
 namespace dezaz::standin {
@@ -37,13 +40,33 @@ Member& HostedMatch::Admit(const Peer& peer) {
     if (Member* returning = roster_.FindByUuid(uuid)) {
         returning->peer = peer;
         returning->status = realtime::AgentStatus::NonHost;
+        returning->lacksSnapshot = phase_ == Phase::Running;
         return *returning;
     }
     if (phase_ == Phase::Running) return roster_.AddSpectator(peer);
 
     Expect(MayTakeSeat(uuid), "{}", realtime::joinRejectedError);
-    const bool isGameMaster = uuid == plan_.gameMasterUuid;
-    return roster_.AddPlayer(peer, isGameMaster ? std::optional(Roster::gameMasterSeat) : std::nullopt);
+    return Seat(peer);
+}
+
+Member& HostedMatch::Seat(const Peer& peer) {
+    const bool isAgent = plan_.agentUuids.contains(peer.Uuid());
+    const auto people = std::ranges::count_if(plan_.invitedUuids, [&](auto& uuid) { return !plan_.agentUuids.contains(uuid); });
+    const int firstSeat = peer.Uuid() == plan_.gameMasterUuid ? Roster::gameMasterSeat : isAgent ? people : 0;
+    Member& member = roster_.AddPlayer(peer, firstSeat);
+    member.isAgent = isAgent;
+    return member;
+}
+
+// A person's screen sets the best pace, so agents who are first at the table wait for him.
+bool HostedMatch::ElectHost() {
+    const bool awaitsPerson = phase_ == Phase::Gathering && roster_.PlayerCount() < plan_.size &&
+                              std::ranges::all_of(roster_.All(), &Member::isAgent);
+    return !awaitsPerson && roster_.ElectHost();
+}
+
+void HostedMatch::ReportChange() {
+    Call(context_.settings.onMatchChanged, *this);
 }
 
 bool HostedMatch::MayTakeSeat(const std::string& uuid) const {
@@ -57,7 +80,8 @@ void HostedMatch::OnJoined(const Member& member) {
     // Whoever returns to a deserted match hears first that he is back and then that he is the host.
     const bool isReturn = member.announcedStatus == realtime::AgentStatus::Offline;
     if (isReturn) AnnounceTable();
-    if (roster_.ElectHost() || !isReturn) AnnounceTable();
+    if (ElectHost() || !isReturn) AnnounceTable();
+    ReportChange();
 
     if (member.IsSpectator()) {
         Broadcast(opcode::spectatorJoined);
@@ -83,14 +107,18 @@ void HostedMatch::Leave(std::uint64_t connection) {
     if (phase_ == Phase::Ended) return;
 
     AnnouncePresence("leaves", left.peer);
-    roster_.ElectHost();
+    ElectHost();
     AnnounceTable();
+    ReportChange();
     if (left.IsSpectator()) Broadcast(opcode::spectatorCount, ToText(roster_.SpectatorCount()));
     if (phase_ == Phase::Lobby) AnnounceLobbyMembers();
 }
 
 void HostedMatch::Tick() {
     const RealtimeSettings& settings = context_.settings;
+    // Agents play a match to its end, but do not sit on in a lobby.
+    if (phase_ == Phase::Lobby && roster_.PlayerCount() > 0 && std::ranges::all_of(roster_.All(), &Member::isAgent))
+        return End(opcode::lobbyTerminated);
     if (roster_.IsAnybodyOnline()) lastSeenOnline_ = context_.now;
     if (context_.now - lastSeenOnline_ > settings.abandonedSeconds) return Enter(Phase::Ended);
 
@@ -134,6 +162,7 @@ void HostedMatch::End(int opCode, const std::string& text) {
 void HostedMatch::Enter(Phase phase) {
     phase_ = phase;
     phaseStart_ = lastProbe_ = context_.now;
+    ReportChange();
 }
 
 void HostedMatch::AnnounceTable() {

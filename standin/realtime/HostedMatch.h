@@ -30,10 +30,13 @@ public:
     struct Plan {
         Phase phase = Phase::Lobby;
         int size = 0;
+        int matchType = 0;
         std::string ownerUuid;
         std::string gameMasterUuid;
         // The players that the matchmaker chose.
         std::set<std::string> invitedUuids;
+        // They sit behind the people.
+        std::set<std::string> agentUuids;
     };
 
     struct Context {
@@ -47,6 +50,9 @@ public:
     const std::string& Id() const { return id_; }
     Phase GetPhase() const { return phase_; }
     bool IsAlive() const { return phase_ != Phase::Finished && phase_ != Phase::Ended; }
+    double PhaseStart() const { return phaseStart_; }
+    bool IsFriendly() const { return !plan_.ownerUuid.empty(); }
+    void ExpectAgent(const std::string& uuid) { plan_.agentUuids.insert(uuid); }
     const Plan& GetPlan() const { return plan_; }
     Roster& Members() { return roster_; }
     bool IsDisposable() const { return phase_ == Phase::Ended && !roster_.IsAnybodyOnline(); }
@@ -68,6 +74,9 @@ public:
 private:
     Member& Admit(const Peer& peer);
     bool MayTakeSeat(const std::string& uuid) const;
+    Member& Seat(const Peer& peer);
+    bool ElectHost();
+    void ReportChange();
     void OnJoined(const Member& member);
     void Enter(Phase phase);
     void AnnounceTable();

@@ -9,25 +9,20 @@ namespace opcode = realtime::opcode;
 
 namespace {
 
+constexpr int snapshotOpCode = 37;
 // Together they keep the chat history within one frame.
 constexpr size_t keptChatMessages = 200;
 constexpr size_t longestChatMessage = 4096;
 
-// Clients unquote the room data by dropping every backslash, so no text in it may need one.
-std::string WithoutEscapes(std::string text) {
-    std::erase_if(text, [](unsigned char c) { return c == '"' || c == '\\' || c < ' '; });
-    return text;
-}
-
 JsonNode RoomPlayer(const std::string& uuid, const JsonNode& profile) {
     JsonNode player{{"id", profile["id"].AsInt()},
                     {"uuid", uuid},
-                    {"profile_name", WithoutEscapes(profile["profile_name"].AsString(uuid))},
-                    {"avatar", {{"current", WithoutEscapes(profile["avatar"]["current"].AsString("0"))}}}};
+                    {"profile_name", profile["profile_name"].AsString(uuid)},
+                    {"avatar", {{"current", profile["avatar"]["current"].AsString("0")}}}};
     if (const JsonNode& clan = profile["clan"]; clan.IsObject()) {
-        player.Set("clan", {{"tag", WithoutEscapes(clan["tag"].AsString())},
+        player.Set("clan", {{"tag", clan["tag"].AsString()},
                             {"id", clan["id"].AsInt()},
-                            {"role", WithoutEscapes(clan["role"].AsString())}});
+                            {"role", clan["role"].AsString()}});
     }
     return player;
 }
@@ -60,6 +55,7 @@ void HostedMatch::Relay(const Member& sender, int opCode, const JsonNode& reques
     for (const Member& member : roster_.All()) {
         if (member.IsOnline() && std::ranges::count(request["to"].Items(), JsonNode(member.peer.userId))) {
             context_.link.Send(member.peer.connection, frame);
+            if (opCode == snapshotOpCode && sender.IsHost()) roster_.FindByUuid(member.peer.Uuid())->lacksSnapshot = false;
         }
     }
 }

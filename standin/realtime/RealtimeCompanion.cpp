@@ -3,6 +3,8 @@
 #include "engine/base/Strings.h"
 #include "standin/backend/StandIns.h"
 #include "standin/realtime/RealtimeServer.h"
+#include "standin/realtime/MatchBookkeeping.h"
+#include "standin/realtime/SampleAgents.h"
 
 namespace dezaz::standin {
 namespace {
@@ -19,8 +21,11 @@ std::shared_ptr<void> StartRealtimeServer(Backend& backend) {
         const JsonNode* player = world->players.FindBy("uuid", uuid);
         return player ? world->players.PublicProfile((*player)["id"].AsInt()) : JsonNode();
     };
-    auto server =
-        std::make_shared<RealtimeServer>(RealtimeSettings{.matchSize = MatchSizeSetting(), .findProfile = findProfile});
+    auto server = std::make_shared<RealtimeServer>(
+        RealtimeSettings{.matchSize = MatchSizeSetting(),
+                         .findProfile = findProfile,
+                         .onMatchChanged = [&backend](HostedMatch& match) { BookMatch(*backend.Lock(), match); },
+                         .agents = std::make_shared<SampleAgents>(backend)});
     backend.Lock()->Announce("realtime",
                              {.port = server->Port(), .settings = {{"key", server->ServerKey()}, {"scheme", "http"}}});
     backend.Lock()->Print(Format("The realtime service listens on port {}", server->Port()));

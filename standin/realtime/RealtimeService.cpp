@@ -48,6 +48,7 @@ void RealtimeService::OnClosed(std::uint64_t connection) {
 
 void RealtimeService::Tick(double now) {
     now_ = now;
+    FillWaitingSearches();
     for (auto& [id, match] : matches_) match.Tick();
     // An ended match stays until its members have left, so that their leaving succeeds.
     std::erase_if(matches_, [](const auto& entry) { return entry.second.IsDisposable(); });
@@ -92,6 +93,8 @@ void RealtimeService::ServeSocket(const Peer& peer, const JsonNode& request, con
     } else if (type == "add_ticket") {
         Ticket ticket = Ticket::Read(peer, request);
         if (settings_.matchSize > 0) ticket.size = settings_.matchSize;
+        ticket.needsGameMaster |= ticket.matchType == settings_.gameMasterMatchType;
+        ticket.addedAt = now_;
         answer({{"ticket", ticket.id}});
         tickets_.Add(std::move(ticket));
         MakeMatches();
@@ -175,16 +178,29 @@ void RealtimeService::MakeMatches() {
         using enum TicketPool::GameMaster;
         const std::vector<Ticket> group = tickets_.TakeGroup(FindWaitingGameMaster() ? Waiting : Absent);
         if (group.empty()) return;
-        MakeMatch(group);
+        MakeMatch(group, group.front());
     }
 }
 
-void RealtimeService::MakeMatch(const std::vector<Ticket>& group) {
-    HostedMatch* waitingRoom = group.front().NeedsGameMaster() ? FindWaitingGameMaster() : nullptr;
-    HostedMatch::Plan plan{.phase = HostedMatch::Phase::Gathering, .size = group.front().size + (waitingRoom ? 1 : 0)};
-    if (waitingRoom) plan.gameMasterUuid = waitingRoom->GetPlan().gameMasterUuid;
+void RealtimeService::MakeMatch(const std::vector<Ticket>& group, const Ticket& terms) {
+    HostedMatch* waitingRoom = terms.needsGameMaster ? FindWaitingGameMaster() : nullptr;
+    HostedMatch::Plan plan{.phase = HostedMatch::Phase::Gathering,
+                           .size = terms.size + (terms.needsGameMaster ? 1 : 0),
+                           .matchType = terms.matchType};
     for (const Ticket& ticket : group) plan.invitedUuids.insert(ticket.peer.Uuid());
-    const std::string matchId = AddMatch(std::move(plan)).Id();
+    while (std::ssize(plan.invitedUuids) < terms.size) {
+        const std::string agent = settings_.agents->Choose();
+        plan.invitedUuids.insert(agent);
+        plan.agentUuids.insert(agent);
+    }
+    if (waitingRoom) {
+        plan.gameMasterUuid = waitingRoom->GetPlan().gameMasterUuid;
+    } else if (terms.needsGameMaster) {
+        plan.agentUuids.insert(plan.gameMasterUuid = settings_.agents->Choose());
+    }
+    const std::string matchId = AddMatch(plan).Id();
+
+    for (const std::string& agent : plan.agentUuids) settings_.agents->Send(agent, matchId, /*isLobby=*/false);
 
     for (const Ticket& ticket : group) {
         const std::string token = NewRealtimeToken();

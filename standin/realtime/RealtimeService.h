@@ -21,6 +21,8 @@ public:
     HostedMatch& MatchOf(const std::string& id);
     // The newest socket of the player; null when he has none.
     const Peer* FindPeer(const std::string& uuid) const;
+    // Sends agents, who are ready at once, to the free seats of a friendly lobby. Gives their number.
+    int FillLobby(const std::string& matchId);
     size_t TicketCount() const { return tickets_.Size(); }
     size_t SessionCount() const { return sessions_.size(); }
     int RefusedMessageCount() const { return refusedMessages_; }
@@ -42,7 +44,9 @@ private:
     JsonNode CallRemote(const Peer& peer, const std::string& name, const JsonNode& payload);
     void Join(const Peer& peer, const JsonNode& request, const Answer& answer);
     void MakeMatches();
-    void MakeMatch(const std::vector<Ticket>& group);
+    // On the terms of that ticket. Agents take the seats that the group leaves free.
+    void MakeMatch(const std::vector<Ticket>& group, const Ticket& terms);
+    void FillWaitingSearches();
     HostedMatch* FindWaitingGameMaster();
     HostedMatch& AddMatch(HostedMatch::Plan plan);
 

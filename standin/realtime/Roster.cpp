@@ -16,8 +16,8 @@ Member* FindMember(std::list<Member>& members, Test test) {
 
 }  // namespace
 
-Member& Roster::AddPlayer(const Peer& peer, std::optional<int> seat) {
-    return members_.emplace_back(peer, seat.value_or(FreeSeatFrom(0)), realtime::AgentStatus::NonHost);
+Member& Roster::AddPlayer(const Peer& peer, int firstSeat) {
+    return members_.emplace_back(peer, FreeSeatFrom(firstSeat), realtime::AgentStatus::NonHost);
 }
 
 Member& Roster::AddSpectator(const Peer& peer) {
@@ -30,9 +30,10 @@ void Roster::Remove(const Member& member) {
 
 bool Roster::ElectHost() {
     if (Host()) return false;
+    const auto rank = [](const Member& member) { return std::tuple(member.lacksSnapshot, member.isAgent, member.seat); };
     Member* lowest = nullptr;
     for (Member& member : members_) {
-        if (member.status == realtime::AgentStatus::NonHost && (!lowest || member.seat < lowest->seat))
+        if (member.status == realtime::AgentStatus::NonHost && (!lowest || rank(member) < rank(*lowest)))
             lowest = &member;
     }
     if (lowest) lowest->status = realtime::AgentStatus::Host;

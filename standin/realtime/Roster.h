@@ -1,7 +1,6 @@
 #pragma once
 
 #include <list>
-#include <optional>
 
 #include "standin/realtime/Peer.h"
 
@@ -18,6 +17,9 @@ struct Member {
     // The status in the last table that went out.
     realtime::AgentStatus announcedStatus = realtime::AgentStatus::Nil;
     bool isSceneReady = false;
+    bool isAgent = false;
+    // He has returned, and could not lead the match yet.
+    bool lacksSnapshot = false;
     // What he told a friendly lobby about himself.
     JsonNode lobbyRecord;
 };
@@ -27,11 +29,11 @@ class Roster {
 public:
     static constexpr int gameMasterSeat = 11;
 
-    // Takes the lowest free seat unless one is given.
-    Member& AddPlayer(const Peer& peer, std::optional<int> seat = {});
+    // Takes the lowest free seat from the given one on.
+    Member& AddPlayer(const Peer& peer, int firstSeat);
     Member& AddSpectator(const Peer& peer);
     void Remove(const Member& member);
-    // Makes the lowest living seat the host when there is none; tells whether it did.
+    // Makes the lowest online seat the host when there is none, a person before an agent; tells whether it did.
     bool ElectHost();
 
     Member* FindOnline(std::uint64_t connection);

@@ -31,6 +31,8 @@ Ticket Ticket::Read(const Peer& peer, const JsonNode& request) {
     ticket.terms = ReadQueryTerms(request["query"].AsString());
     for (const auto& [name, value] : request["strings"].Members()) ticket.properties[name] = value.AsString();
     for (const auto& [name, value] : request["numbers"].Members()) ticket.properties[name] = value.Dump();
+    ticket.matchType = request["numbers"]["matchType"].AsInt();
+    ticket.needsGameMaster = ticket.properties.contains("amIGod");
     return ticket;
 }
 
@@ -54,13 +56,24 @@ void TicketPool::RemoveAllOf(std::uint64_t connection) {
 
 std::vector<Ticket> TicketPool::TakeGroup(GameMaster gameMaster) {
     for (const Ticket& first : tickets_) {
-        if (first.NeedsGameMaster() && gameMaster == GameMaster::Absent) continue;
+        if (first.needsGameMaster && gameMaster == GameMaster::Absent) continue;
         std::vector<Ticket> group = GroupAround(first);
         if (std::ssize(group) < first.size) continue;
         for (const Ticket& taken : group) Remove(taken.peer.connection, taken.id);
         return group;
     }
     return {};
+}
+
+std::vector<Ticket> TicketPool::TakeOldestGroup(double addedBy) {
+    if (tickets_.empty() || tickets_.front().addedAt > addedBy) return {};
+    std::vector<Ticket> group = GroupAround(tickets_.front());
+    for (const Ticket& taken : group) Remove(taken.peer.connection, taken.id);
+    return group;
+}
+
+bool TicketPool::HasTicketForGameMaster() const {
+    return std::ranges::any_of(tickets_, &Ticket::needsGameMaster);
 }
 
 std::vector<Ticket> TicketPool::GroupAround(const Ticket& first) const {

@@ -13,11 +13,14 @@ struct Ticket {
 
     // Whether the other's properties meet every term of this ticket's query.
     bool Accepts(const Ticket& other) const;
-    bool NeedsGameMaster() const { return properties.contains("amIGod"); }
 
     std::string id;
     Peer peer;
     int size = 0;
+    int matchType = 0;
+    bool needsGameMaster = false;
+    // By the service's clock.
+    double addedAt = 0;
     std::map<std::string, std::string> properties;
     std::map<std::string, std::string> terms;
 };
@@ -32,6 +35,9 @@ public:
     void RemoveAllOf(std::uint64_t connection);
     // Takes out the oldest full group of tickets that all accept each other; empty when there is none.
     std::vector<Ticket> TakeGroup(GameMaster gameMaster);
+    // The group around the oldest ticket, full or not, if that was added by then.
+    std::vector<Ticket> TakeOldestGroup(double addedBy);
+    bool HasTicketForGameMaster() const;
     size_t Size() const { return tickets_.size(); }
 
 private:

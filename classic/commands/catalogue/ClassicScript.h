@@ -17,5 +17,6 @@ void AttachNightCommands(CommandClasses& classes);
 void AttachMorningCommands(CommandClasses& classes);
 void AttachEndingCommands(CommandClasses& classes);
 void AttachSideCommands(CommandClasses& classes);
+void AttachRejoinCommands(CommandClasses& classes);
 
 }  // namespace dezaz::classic

@@ -74,7 +74,7 @@ protected:
         const bool wakes = model.Config().nightStatesConfig.Authorizes(part.nightNumber, this->MyRole().roleType);
         return {.spentTime = this->SpentSince(part.utcNow),
                 .commandPropagationTime = part.utcNow,
-                .canAction = wakes && Contains(part.inGamePlayerIds, this->Me()),
+                .canAction = wakes && Contains(part.inGamePlayerIds, this->Me()) && !this->HaveIAnswered(),
                 .timer = model.GetPartOfTheNightTime(part.nightNumber)};
     }
 };

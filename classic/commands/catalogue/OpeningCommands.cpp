@@ -24,22 +24,7 @@ public:
         // Whoever is host at the end reports how long the match took.
         if (!Players().amIAi) data::Field<data::StartMatchTick>().SetValue(server::Utility::GetCurrentUnixTime());
         Voice().SetupVoiceChat(data.roomId);
-        Port().InitializeGame(Players().players, Me(), Actions(), Finisher());
-    }
-
-private:
-    PlayerActions Actions() const {
-        using Strategy = OnlineGamePlayStrategy;
-        Strategy* strategy = &gameModel.Strategy();
-        return {.getSpectatorsRole = [&players = Players()] { return players.spectatorRoles; },
-                .getLastInquiryDate = [&players = Players()] { return players.lastInquiryDate; },
-                .reactCallback = Bind(strategy, &Strategy::SendReact),
-                .shotGunCarrier = Bind(strategy, &Strategy::RequestGunCarrierAbility),
-                .requestChallenge = Bind(strategy, &Strategy::RequestChallenge),
-                .acceptChallenge = Bind(strategy, &Strategy::AcceptChallenge),
-                .sendEmote = Bind(strategy, &Strategy::SendEmote),
-                .sendKillRequest = Bind(&Flow(), &HostFlow::SendKillRequest),
-                .spectatorExitGame = Bind(&Flow(), &HostFlow::ExitSpectatorFromGamePlay)};
+        Port().InitializeGame(Players().players, Me(), ActionsOfPlayer(), Finisher());
     }
 };
 
@@ -113,7 +98,7 @@ public:
         const bool wakes = gameModel.Config().nightStatesConfig.Authorizes(NightNumber::IntroNight, MyRole().roleType);
         MyRole().WaitForIntroNightAction({.spentTime = SpentSince(data.utcNow),
                                           .commandPropagationTime = data.utcNow,
-                                          .canAction = wakes && AmIPlaying(),
+                                          .canAction = wakes && AmIPlaying() && !HaveIAnswered(),
                                           .timer = data.nightTime});
     }
 };

@@ -30,6 +30,9 @@ protected:
     bool AmIPlaying() const { return Me() < model_.playerCount && !AmIGod() && Players().AmIInGame(); }
     // A player who is out stays for as long as the Thessamar could bring him back.
     bool MayLeaveMatch() const;
+    // He has come back into a step in which he had already made his choice.
+    bool HaveIAnswered() const { return model_.Strategy().rejoinHandler.hasAnsweredStep; }
+    PlayerActions ActionsOfPlayer() const;
     int SeatOf(RoleList role) const { return Players().GetPlayerIdByRole(role); }
     static int FirstOrNobody(const Seats& seats) { return seats.empty() ? nobody : seats.front(); }
     static float SpentSince(DateTime start);

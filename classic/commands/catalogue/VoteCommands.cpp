@@ -35,7 +35,7 @@ public:
         Voice().MakeEveryoneDeaf();
         Flow().waitForStartTime = data.utcNow;
         ExpectUntilTimeout(OpCode::AnnounceInquiryVote);
-        MyRole().WaitForInquiryVote(!AmIPlaying(), SpentSince(data.utcNow));
+        MyRole().WaitForInquiryVote(!AmIPlaying() || HaveIAnswered(), SpentSince(data.utcNow));
     }
 };
 
@@ -105,7 +105,7 @@ protected:
         this->ExpectUntilTimeout(expected);
 
         const bool isInitial = round == GameStates::InitialVote;
-        const bool amIOut = !this->AmIPlaying() || Contains(players.godVotePermissionTakenIds, this->Me());
+        const bool amIOut = !this->AmIPlaying() || this->HaveIAnswered() || Contains(players.godVotePermissionTakenIds, this->Me());
         this->MyRole().WaitForInitialVote(ballot.toBeVoted, this->FirstOrNobody(remaining), amIOut,
                                           this->SpentSince(ballot.utcNow), isInitial,
                                           isInitial ? players.inDefensePlayerIds : Seats());

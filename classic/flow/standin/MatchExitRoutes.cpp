@@ -1,23 +1,25 @@
 #include "standin/backend/Routes.h"
 
+#include "standin/books/MatchBooks.h"
+
 namespace dezaz::standin {
 namespace {
 
-// Notes by match and player how his match ended.
-Reply EndMatchOfPlayer(World& world, const Request& request, const char* how) {
-    const std::string uuid = request.body["player_uuid"].AsString();
-    if (!world.players.FindBy("uuid", uuid)) return Reply::NotFound();
-    world.State("match_exits").Set(request.Parameter("match") + "/" + uuid, how);
+Reply EndMatchOfPlayer(World& world, const Request& request, MatchBooks::Exit exit) {
+    const int leaving = Found(world.players.FindBy("uuid", request.body["player_uuid"].AsString()))["id"].AsInt();
+    MatchBooks books(world);
+    Require(books.HasSeat(request.Parameter("match"), request.playerId), 403, "not_in_match");
+    books.Release(request.Parameter("match"), leaving, exit);
     return {};
 }
 
 Reply LeaveMatchForGood(World& world, const Request& request) {
     if (request.body["player_uuid"] != world.players.Get(request.playerId)["uuid"]) return Reply::Refusal(403);
-    return EndMatchOfPlayer(world, request, "kill");
+    return EndMatchOfPlayer(world, request, MatchBooks::Exit::Left);
 }
 
 Reply KickFromMatch(World& world, const Request& request) {
-    return EndMatchOfPlayer(world, request, "kick");
+    return EndMatchOfPlayer(world, request, MatchBooks::Exit::Removed);
 }
 
 const Routes matchExitRoutes{

@@ -33,6 +33,7 @@ public:
     void UpdateReportGod(const GodReport& value) override { Note("UpdateReportGod", value); }
     void UpdateGodScore(GodScore value) override { Note("UpdateGodScore", value); }
     void AnnounceSendEmote(const SendEmoteMessageData& value) override { Note("AnnounceSendEmote", value); }
+    void SendGameDataToRejoinedUser(int value) override { Note("SendGameDataToRejoinedUser", value); }
 
     std::vector<FlowStep> steps;
     // Each as the step's name and the JSON of its argument.

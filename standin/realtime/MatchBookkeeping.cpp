@@ -1,0 +1,74 @@
+#include "standin/realtime/MatchBookkeeping.h"
+
+#include "classic/model/Enums.h"
+#include "engine/base/Strings.h"
+#include "standin/backend/World.h"
+#include "standin/books/MatchBooks.h"
+#include "standin/books/MatchTypes.h"
+#include "standin/realtime/HostedMatch.h"
+
+namespace dezaz::standin {
+namespace {
+
+// 0 for somebody without an account.
+int AccountOf(World& world, const std::string& uuid) {
+    const JsonNode* player = world.players.FindBy("uuid", uuid);
+    return player ? (*player)["id"].AsInt() : 0;
+}
+
+MatchBooks::Side SideOfRole(classic::RoleList role) {
+    using enum classic::RoleList;
+    using Side = MatchBooks::Side;
+    switch (role) {
+        case Brontick:
+        case Bomber:
+        case Magician:
+        case Pemberlow:
+        case NormalDezaz:
+        case TempDezaz: return Side::Dezaz;
+        case Kestrune:
+        case Murrovane:
+        case Joker: return Side::Independent;
+        case God: return Side::GameMaster;
+        default: return Side::City;
+    }
+}
+
+std::vector<MatchBooks::Outcome> OutcomesOf(World& world, const JsonNode& report) {
+    using Side = MatchBooks::Side;
+    // The report counts the sides from 1, the dezaz first.
+    const int winner = report["winner_side"].AsInt();
+    std::vector<MatchBooks::Outcome> outcomes;
+    for (const JsonNode& player : report["players"].Items()) {
+        const Side side = SideOfRole(static_cast<classic::RoleList>(player["role"].AsInt()));
+        const bool hasWon = winner == (side == Side::Dezaz ? 1 : side == Side::City ? 2 : 3);
+        outcomes.push_back({AccountOf(world, player["uuid"].AsString()), player["role"].AsInt(), side, hasWon});
+    }
+    return outcomes;
+}
+
+std::vector<MatchBooks::Seat> SeatsOf(World& world, HostedMatch& match) {
+    std::vector<MatchBooks::Seat> seats;
+    for (const Member& member : match.Members().All()) {
+        if (const int id = AccountOf(world, member.peer.Uuid()))
+            seats.push_back({id, member.seat == Roster::gameMasterSeat, match.IsFriendly()});
+    }
+    return seats;
+}
+
+}  // namespace
+
+void BookMatch(World& world, HostedMatch& match) {
+    using Phase = HostedMatch::Phase;
+    const std::string id = ReplaceAll(match.Id(), realtime::nodeSuffix, "");
+    MatchBooks books(world);
+    if (match.GetPhase() == Phase::Loading)
+        books.Open(id, match.IsFriendly() ? friendlyMatchTypeId : match.GetPlan().matchType, SeatsOf(world, match));
+    if (!books.IsOpen(id)) return;
+    for (const Member& member : match.Members().All())
+        books.SetConnected(id, AccountOf(world, member.peer.Uuid()), member.IsOnline());
+    if (match.GetPhase() == Phase::Finished) books.Settle(id, OutcomesOf(world, match.Statistics()));
+    if (match.GetPhase() == Phase::Ended) books.Cancel(id);
+}
+
+}  // namespace dezaz::standin

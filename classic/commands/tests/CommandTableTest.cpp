@@ -36,7 +36,7 @@ TEST_F(CommandTableTest, TheColumnsAreThoseThatPeersExpect) {
                                   40, 49, 50, 51, 52, 55, 60, 61, 62, 63, 66, 67};
     const std::set withNextStep = {0,  1,  3,  6,  9,  12, 14, 20, 21, 22, 23, 24, 25, 26, 28, 29, 35, 36,
                                    39, 44, 47, 48, 53, 54, 57, 58, 61, 63, 64, 65, 66, 68, 69, 70, 81};
-    const std::set resumedElsewhere = {34, 39, 42, 43, 46, 81};
+    const std::set resumedElsewhere = {34, 42, 43, 46};
 
     for (int code = -1; code <= 87; ++code) {
         SCOPED_TRACE(code);

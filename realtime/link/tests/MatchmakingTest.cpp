@@ -60,9 +60,9 @@ TEST_F(MatchmakingTest, TheRoomDataSurvivesItsReadersUnquoting) {
     const TestPlayer& known = AddPlayer(uuid);
     GatherMatch(2);
     const std::string& quoted = known.signals.at(opcode::roomData);
-    const JsonNode room = *JsonNode::Parse(ReplaceAll(quoted.substr(1, quoted.size() - 2), "\\", ""));
+    const JsonNode room = *JsonNode::Parse(JsonNode::Parse(quoted)->AsString());
     EXPECT_EQ(room["players"].Size(), 2u);
-    EXPECT_EQ(room["players"][known.Seat()]["profile_name"].AsString(), "سارا ");
+    EXPECT_EQ(room["players"][known.Seat()]["profile_name"].AsString(), "سارا \"\\");
 }
 
 TEST_F(MatchmakingTest, OnlyAStaleIdAsksToBeWiped) {

@@ -48,10 +48,15 @@ void ShowJoinBan(const CanJoinResponseData& refusal, JoinSeat seat) {
 
 }  // namespace
 
+// A ban for good ends later than the stored fields can say.
+int StorableTime(std::int64_t time) {
+    return static_cast<int>(std::clamp<std::int64_t>(time, 0, std::numeric_limits<int>::max()));
+}
+
 void StoreBan(const CanJoinResponseData& reply) {
-    if (reply.unblockTime) Field<data::UnBlockTime>().SetValue(*reply.unblockTime);
+    if (reply.unblockTime) Field<data::UnBlockTime>().SetValue(StorableTime(*reply.unblockTime));
     if (!reply.godUnblockTime) return;
-    Field<data::GodUnBlockTime>().SetValue(*reply.godUnblockTime);
+    Field<data::GodUnBlockTime>().SetValue(StorableTime(*reply.godUnblockTime));
     Field<data::GodBlockReason>().SetValue(reply.godBlockReason);
 }
 

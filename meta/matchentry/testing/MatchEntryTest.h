@@ -12,6 +12,7 @@ class MatchEntryTest : public ClientTest {
 protected:
     void StartAtHome() {
         StartAsGuest();
+        backend.Lock()->players.Find(PlayerId())->Set("age_range", 2);
         data::Field<data::AgeClassificationCode>().SetValue(2);
         RunFor(3.1);
     }

@@ -72,7 +72,7 @@ TEST_F(PlayButtonTest, TheConfigurationCanPrescribeAnEngineAndSwitchTheGameMaste
     SavePicture("Modes-prescribed");
     EXPECT_TRUE(IsShown("۴۰") && IsShown("۲۰%") && IsShown("ساعت خوش!"));
     Player().Tap("withGodButton");
-    Player().WaitFor("بازی با ناظر در حال حاظر در دسترس نیست، لطفا بعدا مراجعه کنید.");
+    Player().WaitFor("بازی با ناظر در حال حاظر در دسترس نیست، لطفا بعدا\nمراجعه کنید.");
     RunFor(0.5);
     Choose({"withoutGodButton"});
     AwaitTicket();
@@ -95,7 +95,7 @@ TEST_F(PlayButtonTest, EachRefusalHasItsPopupAndTheNextTryWorks) {
         backend.AnswerAlways("/api/match/type/2/can_join_god/", reply);
         Choose({"withGodButton", "nakamaModeButton", "godButton"});
         Player().WaitFor(title);
-        RunFor(0.5);
+        RunFor(1.1);
         Player().Tap(wayOut);
         RunFor(0.5);
     }

@@ -4,10 +4,10 @@
 #include <cstdio>
 #include <thread>
 
+#include "classic/agents/standin/AgentCrew.h"
 #include "engine/base/Strings.h"
 #include "engine/loop/Engine.h"
 #include "standin/backend/StandIns.h"
-#include "classic/agents/standin/AgentCrew.h"
 #include "standin/realtime/AgentProcess.h"
 
 namespace {

@@ -21,12 +21,12 @@
 #include "meta/sponsors/SponsoredAdService.h"
 #include "meta/supporters/AdvanceSupporterServices.h"
 #include "server/account/EmailAuthentication_Service.h"
+#include "server/request/ServerRequest.h"
 #include "shop/feature/AdManager.h"
 #include "shop/feature/ShopCommonConfigurationGetterRequester.h"
 #include "shop/inventory/InventoryServices.h"
 #include "shop/offers/OfferServices.h"
 #include "social/clans/ClanBaseData.h"
-#include "server/request/ServerRequest.h"
 
 namespace dezaz::foundation {
 namespace {

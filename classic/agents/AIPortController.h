@@ -2,9 +2,9 @@
 
 #include <memory>
 
+#include "classic/agents/AgentMind.h"
 #include "classic/agents/HostTimer.h"
 #include "classic/agents/ScriptedAnswers.h"
-#include "classic/agents/AgentMind.h"
 
 namespace dezaz::classic {
 
@@ -19,7 +19,8 @@ struct AgentOptions {
     bool isLively = false;
 };
 
-// Lets the model be played by an agent, who shows nothing and, unless he is lively, answers every question inside the call that asks it.
+// Lets the model be played by an agent, who shows nothing and, unless he is lively, answers every question inside the
+// call that asks it.
 void GiveAgentPorts(GameModel& model, const AgentOptions& options = {});
 
 // The base of an agent's three ports.

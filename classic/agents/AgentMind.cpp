@@ -54,7 +54,8 @@ void AgentMind::OnTurn(const SpeakingTurn& turn) {
     const int me = Players().myId, speaker = turn.currentSpeakerId;
     if (me == Players().GetGodId()) return;
     if (speaker == me) {
-        if (Players().gunCId == me && !turn.isDefence) After(0.5f, 1, [&strategy] { strategy.RequestGunCarrierAbility(); });
+        if (Players().gunCId == me && !turn.isDefence)
+            After(0.5f, 1, [&strategy] { strategy.RequestGunCarrierAbility(); });
         return;
     }
     if (turn.canEmotion && GetRandomBoolean(0.18f)) {
@@ -67,7 +68,8 @@ void AgentMind::OnTurn(const SpeakingTurn& turn) {
 
 void AgentMind::OnAskedForChallenge(int getter) {
     After(0.6f, 1.5f, [this, getter] {
-        if (gameModel.Flow().canCurrentSpeakerGiveChallenge) gameModel.Strategy().AcceptChallenge(getter, Players().myId);
+        if (gameModel.Flow().canCurrentSpeakerGiveChallenge)
+            gameModel.Strategy().AcceptChallenge(getter, Players().myId);
     });
 }
 
@@ -78,7 +80,8 @@ bool AgentMind::IsSpared(int seat) const {
 Seats AgentMind::Suspects() const {
     constexpr size_t suspectCount = 2;
     unsigned seed = gameModel.dayCounter;
-    for (const RoleList role : gameModel.roleCardController.GetShuffledRoles()) seed = seed * 31 + static_cast<unsigned>(role);
+    for (const RoleList role : gameModel.roleCardController.GetShuffledRoles())
+        seed = seed * 31 + static_cast<unsigned>(role);
     std::mt19937 mood(seed);
     std::vector<std::pair<unsigned, int>> suspicions;
     for (const int seat : Players().TryRemoveGodFromList(Players().GetInGamePlayerIds())) {
@@ -88,7 +91,8 @@ Seats AgentMind::Suspects() const {
     }
     std::ranges::sort(suspicions, std::greater());
     Seats suspects;
-    for (size_t rank = 0; rank < std::min(suspectCount, suspicions.size()); ++rank) suspects.push_back(suspicions[rank].second);
+    for (size_t rank = 0; rank < std::min(suspectCount, suspicions.size()); ++rank)
+        suspects.push_back(suspicions[rank].second);
     return suspects;
 }
 
@@ -96,7 +100,8 @@ bool AgentMind::VotesAgainst(int seat, Question round) const {
     if (IsSpared(seat)) return false;
     if (Players().IsDezaz(Players().myId) && Players().IsDezaz(seat)) return GetRandomBoolean(0.1f);
     const int rank = IndexOf(Suspects(), seat);
-    if (round == Question::FinalVote) return GetRandomBoolean(rank == 0 || Players().inDefensePlayerIds.size() == 1 ? 0.9f : 0.3f);
+    if (round == Question::FinalVote)
+        return GetRandomBoolean(rank == 0 || Players().inDefensePlayerIds.size() == 1 ? 0.9f : 0.3f);
     return GetRandomBoolean(rank == 0 ? 0.9f : rank == 1 ? 0.65f : 0.12f);
 }
 
@@ -104,7 +109,8 @@ int AgentMind::PickOpponent(Seats offered) const {
     const int me = Players().myId;
     std::erase_if(offered, [&](int seat) { return seat == nobody || seat == me || seat == Players().GetGodId(); });
     Seats opponents = offered;
-    std::erase_if(opponents, [&](int seat) { return IsSpared(seat) || (Players().IsDezaz(me) && Players().IsDezaz(seat)); });
+    std::erase_if(opponents,
+                  [&](int seat) { return IsSpared(seat) || (Players().IsDezaz(me) && Players().IsDezaz(seat)); });
     return UserInputs::SelectRandomFromList(opponents.empty() ? offered : opponents);
 }
 

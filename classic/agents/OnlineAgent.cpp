@@ -53,7 +53,8 @@ void OnlineAgent::OnJoined(bool success) {
 
 void OnlineAgent::OnSignal(int opCode) {
     if (opCode == signals::startCommands && copy_ && copy_->IsHost()) Model()->StartGame();
-    for (const int end : {signals::matchNotSetUp, signals::playersNotReady, signals::matchTerminated, signals::lobbyTerminated})
+    for (const int end :
+         {signals::matchNotSetUp, signals::playersNotReady, signals::matchTerminated, signals::lobbyTerminated})
         isDone_ |= opCode == end;
 }
 
@@ -62,7 +63,9 @@ void OnlineAgent::OnRoomData(const std::string& text) {
     std::vector<realtime::PlayerData> players;
     for (const auto& row : connection_->Presences().GetUserPresencesTable()) {
         const auto* player = FindIf(room, [&](const auto& entry) { return row && entry.uuid == row->username; });
-        if (player) players.push_back({player->profileName, row->logicalId, player->uuid, player->avatarId, player->id, player->clan});
+        if (player)
+            players.push_back(
+                {player->profileName, row->logicalId, player->uuid, player->avatarId, player->id, player->clan});
     }
     TakeSeat(players);
     connection_->SendMessage_AsMatchState(signals::sceneReady, {});
@@ -72,7 +75,8 @@ void OnlineAgent::TakeSeat(const std::vector<realtime::PlayerData>& players) {
     const realtime::NakamaMatchPresenceManager& presences = connection_->Presences();
     const auto channel = std::make_shared<DezazNakamaModel>(*connection_);
     channel->SetPlayers(players);
-    copy_.emplace(MakeClassicScript(), LoadShippedGameConfig(), presences.GetLobbySize(), presences.GetThisUserID(), channel, channel);
+    copy_.emplace(MakeClassicScript(), LoadShippedGameConfig(), presences.GetLobbySize(), presences.GetThisUserID(),
+                  channel, channel);
     GameModel& model = *Model();
     model.playerController.amIAi = true;
     channel->Setup(model);
@@ -91,7 +95,8 @@ void OnlineAgent::Step() {
 
     order_.options.timer->RunWhatIsDue();
     CommandManager& queue = Model()->commandManager;
-    while (queue.HasQueuedCommands() && queue.CanExecuteNextCommand() && !IsLettingScreensCatchUp()) queue.HandleCommands();
+    while (queue.HasQueuedCommands() && queue.CanExecuteNextCommand() && !IsLettingScreensCatchUp())
+        queue.HandleCommands();
 
     if (Model()->isGameFinished && !leavingTime_) leavingTime_ = Time::RealNow() + lingeringSeconds;
     isDone_ = leavingTime_ && Time::RealNow() > *leavingTime_;

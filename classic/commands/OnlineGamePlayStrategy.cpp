@@ -167,7 +167,8 @@ void OnlineGamePlayStrategy::Queue(std::shared_ptr<BasicCommand> command, Comman
 }
 
 void OnlineGamePlayStrategy::HandleChangeHost() {
-    rejoinHandler.WhenInStep([this] { strategyActionsManager.ManageNextActionBasedOnLastAction(lastReceivedCommand.get()); });
+    rejoinHandler.WhenInStep(
+        [this] { strategyActionsManager.ManageNextActionBasedOnLastAction(lastReceivedCommand.get()); });
 }
 
 void OnlineGamePlayStrategy::HandleLeave(int playerId) {

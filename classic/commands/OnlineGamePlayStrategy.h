@@ -4,9 +4,9 @@
 #include "classic/commands/CommandClasses.h"
 #include "classic/commands/CommandManager.h"
 #include "classic/commands/MessageSender.h"
+#include "classic/commands/RejoinHandler.h"
 #include "classic/commands/StrategyActionsManager.h"
 #include "classic/online/CommandDealer.h"
-#include "classic/commands/RejoinHandler.h"
 
 namespace dezaz::classic {
 

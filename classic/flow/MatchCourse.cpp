@@ -58,7 +58,9 @@ void MatchCourse::ApplyTo(GameModel& model) const {
 }
 
 bool MatchCourse::IsSound(SeatRange seats) const {
-    const auto isInitialRow = [&](const auto& row) { return seats.Has(row.first) && std::ssize(row.second) == seats.count; };
+    const auto isInitialRow = [&](const auto& row) {
+        return seats.Has(row.first) && std::ssize(row.second) == seats.count;
+    };
     const auto isFinalRow = [&](const auto& row) { return seats.Has(row.first) && seats.HasAll(row.second); };
     return seats.HasAll(queue) && seats.HasAll(inquiryVotes) && morning.IsSound(seats) &&
            seats.HasAllOrNobody({currentSpeakerId, firstSpeakerId, challengeSpeakerId, lastBombCarrierId}) &&

@@ -76,7 +76,8 @@ std::vector<realtime::PlayerData> DezazNakamaModel::GetInMatchUsersData() const 
 std::vector<realtime::UserSmallData> DezazNakamaModel::GetUsersData() const {
     if (!ownPlayers_) return foundation::ServiceLocator::Find<DezazMetaGameplayDataHolder>().GetUsersSmallData();
     std::vector<realtime::UserSmallData> users;
-    for (const realtime::PlayerData& player : *ownPlayers_) users.push_back({player.uuid, dezaz::ToText(player.userId), player.userId});
+    for (const realtime::PlayerData& player : *ownPlayers_)
+        users.push_back({player.uuid, dezaz::ToText(player.userId), player.userId});
     return users;
 }
 

@@ -29,8 +29,9 @@ int NumberOr(const JsonNode& value, int unreadable) {
 MatchHistoryResponse ReadPlayedMatch(const JsonNode& match, const JsonNode& me) {
     const JsonNode& type = match["match_type"];
     const bool won = server::GetBoolean(me, "won");
-    const std::int64_t coins = won ? std::int64_t{CoinsOfPackage(type["winner_package"])} + GetInt(type["entry_cost"], "amount")
-                                   : CoinsOfPackage(type["loser_package"]);
+    const std::int64_t coins =
+        won ? std::int64_t{CoinsOfPackage(type["winner_package"])} + GetInt(type["entry_cost"], "amount")
+            : CoinsOfPackage(type["loser_package"]);
     return {.startTime = server::GetDateTime(match, "start_time"),
             .endTime = DateTime::FromUnixSeconds(server::GetDouble(match, "end_time")) + Time::LocalOffset(),
             .cup = GetInt(type, won ? "win_cup" : "lose_cup"),
@@ -44,7 +45,9 @@ MatchHistoryResponse ReadPlayedMatch(const JsonNode& match, const JsonNode& me) 
 }  // namespace
 
 MatchHistoryResponseData::MatchHistoryResponseData(const JsonNode& list) {
-    const auto isMe = [](const JsonNode& player) { return player["uuid"].AsString() == data::Field<data::UUID>().value; };
+    const auto isMe = [](const JsonNode& player) {
+        return player["uuid"].AsString() == data::Field<data::UUID>().value;
+    };
     for (const JsonNode& entry : list.Items()) {
         const JsonNode& result = entry["result"];
         if (const JsonNode* me = FindIf(result["players"].Items(), isMe))

@@ -23,7 +23,8 @@ std::string ClockText(std::string_view pattern, DateTime reading) {
 
 }  // namespace
 
-REFLECT(SetHistoryItemsData, startTime, endTime, cup, coin, Date, result, playerName, winState, background, avatar, role)
+REFLECT(SetHistoryItemsData, startTime, endTime, cup, coin, Date, result, playerName, winState, background, avatar,
+        role)
 
 void SetHistoryItemsData::Execute(const MatchHistoryResponse& dto) {
     const server::PersianDate day = server::PersianDate::Of(dto.startTime);

@@ -32,13 +32,13 @@
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
 #include "meta/menu/Popup_EnterName.h"
+#include "meta/notifications/LiveNotifyResponseCache.h"
 #include "meta/seasonpass/SeasonPassMenuService.h"
 #include "meta/sponsors/SponsoredContent.h"
 #include "meta/supporters/UnusedBanners.h"
 #include "server/account/UserAccountManager.h"
 #include "shop/feature/ShopFeatureSwitches.h"
 #include "shop/feature/ShopMenuContracts.h"
-#include "meta/notifications/LiveNotifyResponseCache.h"
 
 namespace dezaz::meta {
 

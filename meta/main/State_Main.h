@@ -25,8 +25,7 @@ class MatchEntryDiscountCountdownTimer;
 
 // The main menu's home page. A new one starts each time the menu is loaded. It leads to many features, and leaves
 // out those whose service or popup this build lacks.
-class State_Main final : public foundation::SinglePageController,
-                         public foundation::EventListener {
+class State_Main final : public foundation::SinglePageController, public foundation::EventListener {
 public:
     void PrepareState(Action onPrepared) override;
     void OnBeforeStateChange(Action onFinished) override;

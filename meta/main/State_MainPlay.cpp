@@ -13,13 +13,13 @@
 #include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "meta/main/State_Main.h"
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
 #include "meta/matchentry/MatchTypeDataProviderService.h"
+#include "meta/matchentry/MatchTypeNames.h"
 #include "meta/screens/Popup_AgeConsent.h"
 #include "server/account/UserAccountManager.h"
-#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
-#include "meta/matchentry/MatchTypeNames.h"
 
 namespace dezaz::meta {
 

@@ -1,7 +1,7 @@
 #include "meta/matchentry/DiscountBannerUnityView.h"
 
-#include "engine/reflect/Reflect.h"
 #include "data/assets/images/ImageLoadManager.h"
+#include "engine/reflect/Reflect.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/matchentry/MatchTypeDataProviderService.h"
 

@@ -34,7 +34,8 @@ std::vector<realtime::RoomPlayerData> ReadRoomPlayers(const JsonNode& list) {
         players.push_back({GetString(entry, "profile_name"), GetString(entry["avatar"], "current"), GetInt(entry, "id"),
                            GetString(entry, "uuid")});
         if (const JsonNode& clan = entry["clan"]; clan.IsObject())
-            players.back().clan = realtime::ClanData{GetString(clan, "tag"), GetInt(clan, "id"), GetString(clan, "role")};
+            players.back().clan =
+                realtime::ClanData{GetString(clan, "tag"), GetInt(clan, "id"), GetString(clan, "role")};
     }
     return players;
 }
@@ -69,7 +70,8 @@ void GameplayRequestsAndResponses::GetRoomPlayersData(const std::string& matchID
     const auto onReply = [onSuccess](const GetRoomPlayersInfoResponseData& reply) {
         Call(onSuccess, reply.GetInGamePlayersAndDeadPlayersData());
     };
-    std::make_shared<GetRoomPlayersInfoRequest>(matchID)->SendRequest(onReply, server::IgnoringReply(std::move(onFail)));
+    std::make_shared<GetRoomPlayersInfoRequest>(matchID)->SendRequest(onReply,
+                                                                      server::IgnoringReply(std::move(onFail)));
 }
 
 void GameplayRequestsAndResponses::SendKillRequest(const std::string& matchId, const std::string& playerUUID,

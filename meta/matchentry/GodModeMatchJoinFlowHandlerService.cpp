@@ -17,7 +17,8 @@ void GodModeMatchJoinFlowHandlerService::CheckIfCanUserCanJoinAMatchAsGod(Action
     const auto allow = [onAllowed] {
         Call(onAllowed);
         const auto* coins =
-            foundation::ServiceLocator::Find<data::WalletCurrencyRetrieverService>().RetrieveCurrencyWithReadAccess("Coin");
+            foundation::ServiceLocator::Find<data::WalletCurrencyRetrieverService>().RetrieveCurrencyWithReadAccess(
+                "Coin");
         data::Field<data::SimulationOfEnteringTheGodMode>().SetValue(std::int64_t{coins ? coins->GetAmount() : 0} -
                                                                      data::Field<data::GodEntryCost>().value);
     };

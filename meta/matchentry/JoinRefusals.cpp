@@ -46,12 +46,12 @@ void ShowJoinBan(const CanJoinResponseData& refusal, JoinSeat seat) {
     data::OpenMessagePopup().Setup(refusal_texts::title_YouAreBlocked, message);
 }
 
-}  // namespace
-
 // A ban for good ends later than the stored fields can say.
 int StorableTime(std::int64_t time) {
     return static_cast<int>(std::clamp<std::int64_t>(time, 0, std::numeric_limits<int>::max()));
 }
+
+}  // namespace
 
 void StoreBan(const CanJoinResponseData& reply) {
     if (reply.unblockTime) Field<data::UnBlockTime>().SetValue(StorableTime(*reply.unblockTime));
@@ -80,7 +80,7 @@ void ShowJoinRefusal(const CanJoinResponseData& refusal, JoinSeat seat) {
 }
 
 bool IsConnectionFailure(std::string_view failure) {
-    return failure == server::hostUnreachableText || failure == server::timeoutText;
+    return !failure.empty() && !JsonNode::Parse(failure);
 }
 
 void ShowNoConnection() {

@@ -53,7 +53,8 @@ void ReportStartFunnel() {
     KeyValueStore& preferences = Device::Preferences();
     if (Field<data::IsThisUsersFirstGameplaySession>().GetBool()) {
         Announce(entry_events::Start1stMatchFunnel());
-    } else if (preferences.GetInt("ReportedMetaAfter1stGame") == 1 && preferences.GetInt("ReportedStart2ndMatch") == 0) {
+    } else if (preferences.GetInt("ReportedMetaAfter1stGame") == 1 &&
+               preferences.GetInt("ReportedStart2ndMatch") == 0) {
         preferences.SetInt("ReportedStart2ndMatch", 1);
         Announce(entry_events::Start2ndMatchFunnel());
     }
@@ -61,7 +62,8 @@ void ReportStartFunnel() {
 
 void OpenSearchPage(GamePages page, const foundation::GameEvent& attempt) {
     // Two checks may have run side by side.
-    if (foundation::PagesHolderAndNavigator::CurrentPageIndex() >= static_cast<int>(GamePages::MATCHMAKINGINDEX)) return;
+    if (foundation::PagesHolderAndNavigator::CurrentPageIndex() >= static_cast<int>(GamePages::MATCHMAKINGINDEX))
+        return;
     Announce(attempt);
     Announce(foundation::ChangePageEvent(page));
     Announce(foundation::MatchMakingStateLoaded());
@@ -70,7 +72,8 @@ void OpenSearchPage(GamePages page, const foundation::GameEvent& attempt) {
 
 void SearchServerMatch(const char* matchTypeName, JoinSeat seat) {
     Desire(matchTypeName);
-    Announce(match::StartServerAuthoritativeMatchmakingEvent(matchTypeName, seat == JoinSeat::Player ? "player" : "god"));
+    Announce(
+        match::StartServerAuthoritativeMatchmakingEvent(matchTypeName, seat == JoinSeat::Player ? "player" : "god"));
 }
 
 }  // namespace
@@ -153,7 +156,8 @@ void MatchEntry::RequestToFindGodModeMatch(JoinSeat seat) {
         OpenSearchPage(GamePages::GODMODEMATCHMAKING,
                        entry_events::GodMatchMakingAttempt(isGod ? "AsGod" : "AsPlayer", searchAttempt));
     });
-    isGod ? GodJoinFlow().CheckIfCanUserCanJoinAMatchAsGod(search, {}) : GodJoinFlow().CheckIfCanUserCanJoinAMatch(search, {});
+    isGod ? GodJoinFlow().CheckIfCanUserCanJoinAMatchAsGod(search, {})
+          : GodJoinFlow().CheckIfCanUserCanJoinAMatch(search, {});
 }
 
 void MatchEntry::RequestToFindAMatchAsAGodZura() {

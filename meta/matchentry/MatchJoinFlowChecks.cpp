@@ -35,7 +35,9 @@ void AskToJoin(const std::shared_ptr<JoinRequest>& request, Action onAllowed, On
                          [=](const std::string& failure) {
                              JsonNode body = JsonNode::Parse(failure).ValueOr({});
                              body.Remove("servers");
-                             onAnswer(CanJoinResponseData(body), failure);
+                             // A connection that is refused or breaks off fails without a text.
+                             onAnswer(CanJoinResponseData(body),
+                                      failure.empty() ? std::string(server::hostUnreachableText) : failure);
                          });
 }
 

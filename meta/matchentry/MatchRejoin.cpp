@@ -71,8 +71,8 @@ void MatchRejoin::CheckRejoinAutomatically() {
 
 void MatchRejoin::CheckClassicRejoin(Action onNothingToRejoin) {
     if (isReturning_) return;
-    OrdinaryJoinFlow().CheckIfCanUserCanRejoinAMatch(Bind(this, &MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative),
-                                                     std::move(onNothingToRejoin));
+    OrdinaryJoinFlow().CheckIfCanUserCanRejoinAMatch(
+        Bind(this, &MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative), std::move(onNothingToRejoin));
 }
 
 void MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative() {
@@ -105,8 +105,8 @@ Task<> MatchRejoin::Return(Road road) {
     const auto isReady = std::make_shared<bool>(false);
     road.rejoin([isReady] { *isReady = true; }, data::AfterOverlay());
     // A refusal of the realtime service only lowers the overlay, and a service that is down says nothing at all.
-    const bool wasAnswered =
-        co_await Within(patienceMilliseconds, [isReady] { return *isReady || !Overlay().IsLoadingOverlayBeingShown(); });
+    const bool wasAnswered = co_await Within(patienceMilliseconds,
+                                             [isReady] { return *isReady || !Overlay().IsLoadingOverlayBeingShown(); });
     if (*isReady) co_await Seconds(1);
     Overlay().StopShowingLoadingOverlay();
     if (*isReady) co_return road.enter();

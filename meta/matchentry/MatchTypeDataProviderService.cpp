@@ -42,7 +42,8 @@ void MatchTypeDataProviderService::Cache(const GetMatchTypeListResponse& serverR
     StoreListedCost(GetByName(match_type_names::serverRunWithGod), Field<GodModeServerAuthoritativeMatchEntryCost>());
     discountByMatchType.clear();
     for (const MatchTypeListItemDto& type : response.MatchTypes)
-        discountByMatchType[type.Name] = MatchEntryDiscountCalculator::ResolveActiveDiscount(type.CurrentDiscountWindow);
+        discountByMatchType[type.Name] =
+            MatchEntryDiscountCalculator::ResolveActiveDiscount(type.CurrentDiscountWindow);
 }
 
 MatchTypeDiscountData MatchTypeDataProviderService::GetDiscount(const std::string& matchTypeName) const {

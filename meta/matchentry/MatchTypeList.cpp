@@ -20,7 +20,8 @@ std::optional<int> ReadListedCost(const JsonNode& cost) {
 DiscountWindowDto ReadDiscountWindow(const JsonNode& node) {
     DiscountWindowDto window{GetLong(node, "start_time_timestamp")};
     for (const JsonNode& slot : node["slots"].Items())
-        window.Slots.push_back({GetInt(slot, "duration_seconds"), GetInt(slot, "discount_percent"), GetInt(slot, "index")});
+        window.Slots.push_back(
+            {GetInt(slot, "duration_seconds"), GetInt(slot, "discount_percent"), GetInt(slot, "index")});
     return window;
 }
 

@@ -3,6 +3,7 @@
 #include "classic/reports/ReportManager.h"
 #include "classic/xp/IXpSystemActivationService.h"
 #include "data/services/loading/LoadingOverlay.h"
+#include "data/services/loading/SendUnderOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
 #include "engine/device/Device.h"
@@ -15,15 +16,14 @@
 #include "foundation/app/MicroEvents.h"
 #include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
+#include "meta/history/MatchHistoryPopup.h"
+#include "meta/history/MatchHistoryRequest.h"
 #include "meta/inbox/InboxManager.h"
 #include "meta/menu/VideoTutorialOption_HamburgerMenu.h"
 #include "server/account/UserAccountManager.h"
-#include "meta/history/MatchHistoryPopup.h"
-#include "meta/history/MatchHistoryRequest.h"
-#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "data/services/loading/SendUnderOverlay.h"
 
 namespace dezaz::meta {
 namespace {

@@ -22,7 +22,9 @@ public:
         }
     }
 
-    bool Has(const std::string& key, int version) const { return versions_.contains(key) && versions_.at(key) >= version; }
+    bool Has(const std::string& key, int version) const {
+        return versions_.contains(key) && versions_.at(key) >= version;
+    }
 
     void Save(const std::string& key, int version) {
         if (Has(key, version)) return;

@@ -6,10 +6,8 @@ namespace dezaz::standin {
 namespace {
 
 constexpr Act knownActs[] = {
-    {"play", "حضور تا پایان بازی", 10},
-    {"win", "پیروزی", 30},
-    {"survive", "زنده ماندن تا آخر", 10},
-    {"vote_dezaz", "رأی درست", 5},
+    {"play", "حضور تا پایان بازی", 10},    {"win", "پیروزی", 30},
+    {"survive", "زنده ماندن تا آخر", 10},  {"vote_dezaz", "رأی درست", 5},
     {"night_hit", "اقدام موفق در شب", 10},
 };
 

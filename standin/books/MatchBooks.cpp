@@ -46,7 +46,8 @@ void MatchBooks::Open(const std::string& matchId, int typeId, const std::vector<
         booked.Set(ToText(seat.playerId), {{"fee", hasPaid ? fee : 0}, {"acts", JsonNode::Array()}});
     }
     if (matches_.Size() >= keptMatches) matches_.Remove(std::string(matches_.Members().front().key));
-    matches_.Set(matchId, {{"type", typeId}, {"status", "open"}, {"start_time", world_.Now().ToIso()}, {"seats", booked}});
+    matches_.Set(matchId,
+                 {{"type", typeId}, {"status", "open"}, {"start_time", world_.Now().ToIso()}, {"seats", booked}});
 }
 
 bool MatchBooks::Close(const std::string& matchId, const char* status) {
@@ -80,10 +81,10 @@ std::map<int, MatchBooks::Payout> MatchBooks::Settle(const std::string& matchId,
         outcome.hasWon = !wasRemoved && (outcome.hasWon || outcome.side == Side::GameMaster);
         seat->Set("role", outcome.role);
         seat->Set("won", outcome.hasWon);
-        const Payout payout = payouts[outcome.playerId] =
-            wasRemoved       ? Payout()
-            : outcome.hasWon ? Payout{stake + terms.winnerCoins, terms.winnerCups}
-                             : Payout{terms.loserCoins, terms.loserCups};
+        const Payout payout = payouts[outcome.playerId] = wasRemoved ? Payout()
+                                                          : outcome.hasWon
+                                                              ? Payout{stake + terms.winnerCoins, terms.winnerCups}
+                                                              : Payout{terms.loserCoins, terms.loserCups};
         if (IsSamplePlayer(outcome.playerId)) continue;
         if (payout.coins > 0) world_.holdings.Grant(outcome.playerId, {{"coin", payout.coins}});
         AddToCounter(world_.players.Get(outcome.playerId), "cup", payout.cups);

@@ -51,7 +51,8 @@ Member& HostedMatch::Admit(const Peer& peer) {
 
 Member& HostedMatch::Seat(const Peer& peer) {
     const bool isAgent = plan_.agentUuids.contains(peer.Uuid());
-    const auto people = std::ranges::count_if(plan_.invitedUuids, [&](auto& uuid) { return !plan_.agentUuids.contains(uuid); });
+    const auto people =
+        std::ranges::count_if(plan_.invitedUuids, [&](auto& uuid) { return !plan_.agentUuids.contains(uuid); });
     const int firstSeat = peer.Uuid() == plan_.gameMasterUuid ? Roster::gameMasterSeat : isAgent ? people : 0;
     Member& member = roster_.AddPlayer(peer, firstSeat);
     member.isAgent = isAgent;

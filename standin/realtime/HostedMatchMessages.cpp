@@ -20,9 +20,8 @@ JsonNode RoomPlayer(const std::string& uuid, const JsonNode& profile) {
                     {"profile_name", profile["profile_name"].AsString(uuid)},
                     {"avatar", {{"current", profile["avatar"]["current"].AsString("0")}}}};
     if (const JsonNode& clan = profile["clan"]; clan.IsObject()) {
-        player.Set("clan", {{"tag", clan["tag"].AsString()},
-                            {"id", clan["id"].AsInt()},
-                            {"role", clan["role"].AsString()}});
+        player.Set("clan",
+                   {{"tag", clan["tag"].AsString()}, {"id", clan["id"].AsInt()}, {"role", clan["role"].AsString()}});
     }
     return player;
 }
@@ -55,7 +54,8 @@ void HostedMatch::Relay(const Member& sender, int opCode, const JsonNode& reques
     for (const Member& member : roster_.All()) {
         if (member.IsOnline() && std::ranges::count(request["to"].Items(), JsonNode(member.peer.userId))) {
             context_.link.Send(member.peer.connection, frame);
-            if (opCode == snapshotOpCode && sender.IsHost()) roster_.FindByUuid(member.peer.Uuid())->lacksSnapshot = false;
+            if (opCode == snapshotOpCode && sender.IsHost())
+                roster_.FindByUuid(member.peer.Uuid())->lacksSnapshot = false;
         }
     }
 }

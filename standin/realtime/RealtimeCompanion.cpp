@@ -2,8 +2,8 @@
 
 #include "engine/base/Strings.h"
 #include "standin/backend/StandIns.h"
-#include "standin/realtime/RealtimeServer.h"
 #include "standin/realtime/MatchBookkeeping.h"
+#include "standin/realtime/RealtimeServer.h"
 #include "standin/realtime/SampleAgents.h"
 
 namespace dezaz::standin {

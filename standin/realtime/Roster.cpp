@@ -30,7 +30,9 @@ void Roster::Remove(const Member& member) {
 
 bool Roster::ElectHost() {
     if (Host()) return false;
-    const auto rank = [](const Member& member) { return std::tuple(member.lacksSnapshot, member.isAgent, member.seat); };
+    const auto rank = [](const Member& member) {
+        return std::tuple(member.lacksSnapshot, member.isAgent, member.seat);
+    };
     Member* lowest = nullptr;
     for (Member& member : members_) {
         if (member.status == realtime::AgentStatus::NonHost && (!lowest || rank(member) < rank(*lowest)))

@@ -24,12 +24,15 @@ void SampleAgents::Send(const std::string& uuid, const std::string& matchId, boo
     const auto world = backend_.Lock();
     const Endpoint service = world->EndpointOf("realtime");
     const JsonNode& player = *world->players.FindBy("uuid", uuid);
-    const JsonNode order{
-        {"port", service.port},
-        {"key", service.settings["key"]},
-        {"match_id", matchId},
-        {"is_lobby", isLobby},
-        {"player", {{"uuid", uuid}, {"id", player["id"]}, {"profile_name", player["profile_name"]}, {"avatar", player["avatar"]}}}};
+    const JsonNode order{{"port", service.port},
+                         {"key", service.settings["key"]},
+                         {"match_id", matchId},
+                         {"is_lobby", isLobby},
+                         {"player",
+                          {{"uuid", uuid},
+                           {"id", player["id"]},
+                           {"profile_name", player["profile_name"]},
+                           {"avatar", player["avatar"]}}}};
     takeOrder ? takeOrder(order) : process_.Send(order);
 }
 

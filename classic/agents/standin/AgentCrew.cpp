@@ -35,8 +35,12 @@ void AgentCrew::Take(const JsonNode& order) {
     classic::OnlineAgent::Order agent{player["uuid"].AsString(), order["match_id"].AsString()};
     agent.options.isLively = true;
     if (order["is_lobby"].AsBool()) {
-        agent.lobbyRecord = {agent.uuid, player["id"].AsInt(), player["profile_name"].AsString(),
-                             player["avatar"]["current"].AsString(), false, true};
+        agent.lobbyRecord = {agent.uuid,
+                             player["id"].AsInt(),
+                             player["profile_name"].AsString(),
+                             player["avatar"]["current"].AsString(),
+                             false,
+                             true};
     }
     const realtime::NakamaClientSettings service{"http", "127.0.0.1", order["port"].AsInt(), order["key"].AsString()};
     agents_.push_back(std::make_shared<classic::OnlineAgent>(service, std::move(agent)));

@@ -3,9 +3,9 @@
 #include "classic/commands/catalogue/ClassicScript.h"
 #include "classic/commands/catalogue/ScriptCommand.h"
 #include "classic/flow/Snapshot.h"
+#include "classic/roles/IndependentRoles.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
-#include "classic/roles/IndependentRoles.h"
 
 // The snapshot, from which a returning player or a watcher builds his copy and his screen.
 namespace dezaz::classic {
@@ -13,19 +13,32 @@ namespace {
 
 // These open a wait or show a choice in it. They can run a second time, and their countdowns go by the host's clock.
 bool CanBeShownAgain(const BasicCommand& command) {
-    constexpr OpCode kinds[] = {
-        ActivateVoiceCommandData::code, ActivateVoiceNoChallengeCommandData::code, ActivateSimVoiceCommandData::code,
-        AnnounceChallengeCommandData::code, SetChallengeSpeakerCommandData::code,
-        WaitForInquiryVoteCommandData::code, UpdateInquiryVotesCommandData::code,
-        WaitForInitialVoteCommandData::code, UpdateInitialVotesCommandData::code,
-        WaitForFinalVoteCommandData::code, UpdateFinalVotesCommandData::code,
-        WaitForGuardianActionCommandData::code, WaitForBombCarrierCommandData::code,
-        WaitForLastMoveSelectCommandData::code, WaitForVertigoSelectCommandData::code,
-        WaitForGreenPathSelectCommandData::code, WaitForRedCarpetSelectCommandData::code,
-        WaitForBeautifulMindSelectCommandData::code, WaitForSilentOfLambsSelectCommandData::code,
-        WaitForIntroNightActionCommandData::code, WaitForFirstPartOfTheNightActionsCommandData::code,
-        WaitForSecondPartOfTheNightActionsCommandData::code, WaitForThirdPartOfTheNightActionsCommandData::code,
-        WaitForHandshakeCommandData::code, FinishGameCommandData::code, FinishGodModeGameCommandData::code};
+    constexpr OpCode kinds[] = {ActivateVoiceCommandData::code,
+                                ActivateVoiceNoChallengeCommandData::code,
+                                ActivateSimVoiceCommandData::code,
+                                AnnounceChallengeCommandData::code,
+                                SetChallengeSpeakerCommandData::code,
+                                WaitForInquiryVoteCommandData::code,
+                                UpdateInquiryVotesCommandData::code,
+                                WaitForInitialVoteCommandData::code,
+                                UpdateInitialVotesCommandData::code,
+                                WaitForFinalVoteCommandData::code,
+                                UpdateFinalVotesCommandData::code,
+                                WaitForGuardianActionCommandData::code,
+                                WaitForBombCarrierCommandData::code,
+                                WaitForLastMoveSelectCommandData::code,
+                                WaitForVertigoSelectCommandData::code,
+                                WaitForGreenPathSelectCommandData::code,
+                                WaitForRedCarpetSelectCommandData::code,
+                                WaitForBeautifulMindSelectCommandData::code,
+                                WaitForSilentOfLambsSelectCommandData::code,
+                                WaitForIntroNightActionCommandData::code,
+                                WaitForFirstPartOfTheNightActionsCommandData::code,
+                                WaitForSecondPartOfTheNightActionsCommandData::code,
+                                WaitForThirdPartOfTheNightActionsCommandData::code,
+                                WaitForHandshakeCommandData::code,
+                                FinishGameCommandData::code,
+                                FinishGodModeGameCommandData::code};
     return std::ranges::count(kinds, command.GetOpCode()) > 0;
 }
 

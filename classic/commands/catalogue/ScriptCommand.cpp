@@ -13,17 +13,17 @@ float CommandContext::SpentSince(DateTime start) {
 }
 
 PlayerActions CommandContext::ActionsOfPlayer() const {
-        using Strategy = OnlineGamePlayStrategy;
-        Strategy* strategy = &model_.Strategy();
-        return {.getSpectatorsRole = [&players = Players()] { return players.spectatorRoles; },
-                .getLastInquiryDate = [&players = Players()] { return players.lastInquiryDate; },
-                .reactCallback = Bind(strategy, &Strategy::SendReact),
-                .shotGunCarrier = Bind(strategy, &Strategy::RequestGunCarrierAbility),
-                .requestChallenge = Bind(strategy, &Strategy::RequestChallenge),
-                .acceptChallenge = Bind(strategy, &Strategy::AcceptChallenge),
-                .sendEmote = Bind(strategy, &Strategy::SendEmote),
-                .sendKillRequest = Bind(&Flow(), &HostFlow::SendKillRequest),
-                .spectatorExitGame = Bind(&Flow(), &HostFlow::ExitSpectatorFromGamePlay)};
+    using Strategy = OnlineGamePlayStrategy;
+    Strategy* strategy = &model_.Strategy();
+    return {.getSpectatorsRole = [&players = Players()] { return players.spectatorRoles; },
+            .getLastInquiryDate = [&players = Players()] { return players.lastInquiryDate; },
+            .reactCallback = Bind(strategy, &Strategy::SendReact),
+            .shotGunCarrier = Bind(strategy, &Strategy::RequestGunCarrierAbility),
+            .requestChallenge = Bind(strategy, &Strategy::RequestChallenge),
+            .acceptChallenge = Bind(strategy, &Strategy::AcceptChallenge),
+            .sendEmote = Bind(strategy, &Strategy::SendEmote),
+            .sendKillRequest = Bind(&Flow(), &HostFlow::SendKillRequest),
+            .spectatorExitGame = Bind(&Flow(), &HostFlow::ExitSpectatorFromGamePlay)};
 }
 
 void CommandContext::SetMorningPhase() const {

@@ -105,7 +105,8 @@ protected:
         this->ExpectUntilTimeout(expected);
 
         const bool isInitial = round == GameStates::InitialVote;
-        const bool amIOut = !this->AmIPlaying() || this->HaveIAnswered() || Contains(players.godVotePermissionTakenIds, this->Me());
+        const bool amIOut =
+            !this->AmIPlaying() || this->HaveIAnswered() || Contains(players.godVotePermissionTakenIds, this->Me());
         this->MyRole().WaitForInitialVote(ballot.toBeVoted, this->FirstOrNobody(remaining), amIOut,
                                           this->SpentSince(ballot.utcNow), isInitial,
                                           isInitial ? players.inDefensePlayerIds : Seats());

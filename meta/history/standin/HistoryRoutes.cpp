@@ -26,7 +26,8 @@ Reply GetMatchHistory(World& world, const Request& request) {
     const MatchBooks books(world);
     JsonNode results = JsonNode::Array();
     for (const std::string& id : books.HistoryOf(request.playerId)) {
-        if (std::ssize(results.Items()) < request.NumberQuery("limit", 10)) results.Add(MatchResultOf(world, books.Find(id)));
+        if (std::ssize(results.Items()) < request.NumberQuery("limit", 10))
+            results.Add(MatchResultOf(world, books.Find(id)));
     }
     return results;
 }

@@ -17,11 +17,11 @@
 #include "foundation/ui/navigation/PageEvents.h"
 #include "foundation/ui/toast/ToastController.h"
 #include "meta/matchentry/MetaUtilitty.h"
+#include "meta/notifications/LiveNotifyResponseCache.h"
 #include "meta/rewards/MenuRewards.h"
 #include "meta/supporters/UnusedBanners.h"
 #include "shop/feature/ShopFeatureSwitches.h"
 #include "shop/feature/ShopMenuContracts.h"
-#include "meta/notifications/LiveNotifyResponseCache.h"
 
 namespace dezaz::meta {
 namespace {

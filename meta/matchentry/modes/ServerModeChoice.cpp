@@ -6,7 +6,8 @@
 namespace dezaz::meta {
 
 foundation::GameModeOffer OfferFor(GameMode mode) {
-    const auto& config = foundation::ServiceLocator::Find<match::GameServerConfigContainerService>().gameServerConfigDto;
+    const auto& config =
+        foundation::ServiceLocator::Find<match::GameServerConfigContainerService>().gameServerConfigDto;
     if (!config) return {};
     return (mode == GameMode::WithGod ? config->GodMode : config->NormalMode).value_or(foundation::GameModeOffer());
 }

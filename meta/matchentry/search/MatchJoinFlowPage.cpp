@@ -51,8 +51,8 @@ void GodModeMatchJoinFlowPage::StartSearch(SearchListener listener) {
 void MatchJoinFlowPage::PrepareState(Action onPrepared) {
     SetIsFocused(true);
     backButton->SetActive(true);
-    StartSearch({Bind(this, &MatchJoinFlowPage::OnMatchFindSuccessfully), Bind(this, &MatchJoinFlowPage::OnMatchFindFail),
-                 Bind(this, &MatchJoinFlowPage::DisableBackButton)});
+    StartSearch({Bind(this, &MatchJoinFlowPage::OnMatchFindSuccessfully),
+                 Bind(this, &MatchJoinFlowPage::OnMatchFindFail), Bind(this, &MatchJoinFlowPage::DisableBackButton)});
     panel->Begin();
     StartRoutine(CountSeconds());
     Call(onPrepared);
@@ -76,7 +76,8 @@ Routine MatchJoinFlowPage::CountSeconds() {
     data::Field<data::StartMatchmakingTick>().SetValue(server::Utility::GetCurrentUnixTime());
     for (int seconds = 1; Flow().GetJoinFlowState() != MatchJoinFlowState::ReadyToEnterTheMatch;) {
         panel->ShowSeconds(seconds);
-        if (panel->FoundCount() < data::Field<data::MatchmakingIndicatorCap>().value && Random::Value() < findsPerSecond)
+        if (panel->FoundCount() < data::Field<data::MatchmakingIndicatorCap>().value &&
+            Random::Value() < findsPerSecond)
             panel->ShowFound(panel->FoundCount() + 1);
         if (++seconds == longestSearch) CancelTheFlowBecauseMatchmakingTookTooLong();
         co_await Seconds(1);

@@ -11,8 +11,10 @@ Reply GetMatchTypes(World& world, const Request&) {
 }
 
 Reply GetMatchConfiguration(World& world, const Request&) {
-    const JsonNode texts{{"upper_text", "ساعت خوش!"}, {"lower_text", "ورودی بازی‌ها امروز تخفیف دارد"}};
-    const JsonNode banner{{"name", "happy_hour"}, {"image", world.MediaAddress("icons/party")}, {"visual_context", texts}};
+    const JsonNode texts{{"upper_text", "ساعت خوش!"},
+                         {"lower_text", "ورودی بازی‌ها امروز تخفیف دارد"}};
+    const JsonNode banner{
+        {"name", "happy_hour"}, {"image", world.MediaAddress("icons/party")}, {"visual_context", texts}};
     return JsonNode{{"id", 1}, {"maturity_system_availability", true}, {"discount_window_banner_theme", banner}};
 }
 

@@ -29,7 +29,8 @@ TEST_F(MatchEntryRecordsTest, TheLastRankedTypeGivesTheUsualRewards) {
 
 TEST_F(MatchEntryRecordsTest, RoomDataKeepsNamesThatNeedEscapes) {
     const std::string name = "a\"b\\c";
-    const JsonNode record{{"players", JsonNode::Array({JsonNode{{"profile_name", name}, {"clan", JsonNode::Object()}}})}};
+    const JsonNode record{
+        {"players", JsonNode::Array({JsonNode{{"profile_name", name}, {"clan", JsonNode::Object()}}})}};
     const auto read = GetRoomPlayersInfoResponseData::FromRoomData(JsonNode(record.Dump()).Dump());
     EXPECT_EQ(read.roomPlayersProccessedData.at(0).profileName, name);
     EXPECT_TRUE(read.roomPlayersProccessedData.at(0).clan);

@@ -1,6 +1,9 @@
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "engine/device/RecordingDevice.h"
 #include "engine/graphics/Label.h"
+#include "engine/loop/Application.h"
+#include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/startup/standin/Configuration.h"
@@ -9,9 +12,6 @@
 #include "meta/matchentry/MetaUtilitty.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
 #include "realtime/link/testing/TestPlayer.h"
-#include "engine/device/RecordingDevice.h"
-#include "engine/loop/Application.h"
-#include "engine/loop/MainThread.h"
 
 namespace dezaz::meta {
 namespace {
@@ -42,7 +42,8 @@ struct PlayButtonTest : MatchEntryTest {
 TEST_F(PlayButtonTest, EveryChoiceAsksTheBackendAboutItsOwnTypeAndSeat) {
     const std::pair<std::vector<std::string_view>, const char*> roads[] = {
         {{"withoutGodButton", "nakamaModeButton"}, "/api/match/type/1/can_join/"},
-        {{"withGodButton", "nakamaModeButton", "hintButton", "okayButton", "playerButton"}, "/api/match/type/2/can_join/"},
+        {{"withGodButton", "nakamaModeButton", "hintButton", "okayButton", "playerButton"},
+         "/api/match/type/2/can_join/"},
         {{"withGodButton", "nakamaModeButton", "godButton"}, "/api/match/type/2/can_join_god/"},
         {{"withGodButton", "ServerAuthModeButton", "godButton"}, "/api/match/type/8/can_join_god/"},
     };

@@ -15,6 +15,7 @@
 #include "realtime/link/AbstractMetaGameplayPort.h"
 #include "realtime/link/testing/RealtimeTest.h"
 #include "server/support/EncryptionManager.h"
+#include "standin/books/MatchBooks.h"
 
 namespace dezaz::classic::live_session_test {
 namespace {
@@ -46,6 +47,8 @@ protected:
         ASSERT_TRUE(RunUntil([] { return Connection().Presences().GetLobbySize() == seats; }));
         std::ranges::sort(players, {}, &realtime::TestPlayer::Seat);
         Field<data::LastMatchID>().SetValue(MatchId());
+        standin::MatchBooks(*standIns.GetBackend().Lock())
+            .Open(Connection().Matchmaker().GetCleanedMatchID(), 1, {{std::stoi(Field<data::ID>().value)}});
 
         session.emplace(seats, Connection().Presences().GetThisUserID(), AgentStatus::NonHost);
         GiveAgentPorts(Model());

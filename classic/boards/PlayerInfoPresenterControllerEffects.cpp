@@ -196,6 +196,7 @@ void PlayerInfoPresenterController::FinishGameState(Action showContinueButton) {
     for (const auto& board : playerPresenters) {
         board->SetDead(false, /*showOnTable=*/true);
         board->HideRevival();
+        board->SetSilenceActive(false);
     }
     StartRoutine(RevealRoles(std::move(showContinueButton)));
 }

@@ -65,7 +65,7 @@ void StackDeck(classic::GameModel& model, const classic::Roles& deck) {
 }
 
 std::vector<realtime::PlayerData> OfflinePlayers(int seatCount, int personsSeat) {
-    constexpr const char* names[] = {"پارسا", "نیلوفر",      "آرمان", "مهسا",   "بهرام خوش‌تیپ",
+    constexpr const char* names[] = {"پارسا", "شیرین",      "آرمان", "مهسا",   "بهرام خوش‌تیپ",
                                      "ترانه", "Kian_77",     "یلدا",  "داریوش", "رها",
                                      "سینا",  "استاد کامران"};
     std::vector<realtime::PlayerData> players;

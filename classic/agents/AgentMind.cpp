@@ -37,9 +37,10 @@ AgentReply AgentMind::Decide(Question question, AgentReply own, const Seats& off
     }
 }
 
+// The screens take some four seconds to announce a speaker.
 void AgentMind::ThinkAbout(Question question, Action answer) {
     if (question != Question::EndTurn) return void(After(0.8f, 3, std::move(answer)));
-    gameModel.dayCounter == 0 ? After(3, 5, std::move(answer)) : After(6, 10, std::move(answer));
+    gameModel.dayCounter == 0 ? After(7, 9, std::move(answer)) : After(10, 15, std::move(answer));
 }
 
 Task<> AgentMind::After(float fewestSeconds, float mostSeconds, Action action) {
@@ -60,10 +61,10 @@ void AgentMind::OnTurn(const SpeakingTurn& turn) {
     }
     if (turn.canEmotion && GetRandomBoolean(0.18f)) {
         const bool likes = GetRandomBoolean(Contains(Suspects(), speaker) ? 0.25f : 0.8f);
-        After(1, 3, [&strategy, likes] { strategy.SendReact(likes ? "0" : "1"); });
+        After(4, 7, [&strategy, likes] { strategy.SendReact(likes ? "0" : "1"); });
     }
-    if (turn.canChallenge && GetRandomBoolean(0.03f))
-        After(1, 3, [&strategy, me, speaker] { strategy.RequestChallenge(me, speaker); });
+    if (turn.canChallenge && GetRandomBoolean(0.04f))
+        After(4, 7, [&strategy, me, speaker] { strategy.RequestChallenge(me, speaker); });
 }
 
 void AgentMind::OnAskedForChallenge(int getter) {

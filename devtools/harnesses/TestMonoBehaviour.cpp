@@ -37,6 +37,7 @@ struct OfflineMatchLauncher : Object {
 
 const LaunchStep offlineMatchStep(LaunchPhase::BeforeFirstScene, [](Launch& launch) {
     if (launch.firstScene != offlineMatchScene) return;
+    Global<OfflineTableSetup>().areAgentsLively = true;
     if (launch.commandLine.Has(roleOption)) {
         Global<OfflineTableSetup>().role = ParseEnum<RoleList>(launch.commandLine.Text(roleOption));
         Expect(Global<OfflineTableSetup>().role, "There is no role {}.", launch.commandLine.Text(roleOption));
@@ -65,7 +66,7 @@ void StackDeck(classic::GameModel& model, const classic::Roles& deck) {
 }
 
 std::vector<realtime::PlayerData> OfflinePlayers(int seatCount, int personsSeat) {
-    constexpr const char* names[] = {"پارسا", "شیرین",      "آرمان", "مهسا",   "بهرام خوش‌تیپ",
+    constexpr const char* names[] = {"پارسا", "شیرین",       "آرمان", "مهسا",   "بهرام خوش‌تیپ",
                                      "ترانه", "Kian_77",     "یلدا",  "داریوش", "رها",
                                      "سینا",  "استاد کامران"};
     std::vector<realtime::PlayerData> players;
@@ -109,7 +110,8 @@ void TestMonoBehaviour::TestGame() {
         if (!deck.empty()) StackDeck(Copy(seat), deck);
         Copy(seat).offlineHostId = personsSeat;
         Copy(seat).playerController.amIAi = seat != personsSeat;
-        if (seat != personsSeat) classic::GiveAgentPorts(Copy(seat), {.answers = answers});
+        if (seat != personsSeat)
+            classic::GiveAgentPorts(Copy(seat), {.answers = answers, .isLively = setup.areAgentsLively});
     }
     classic::GameModel::Instance() = &person;
     screen_ = &classic::OpenMatchScreen(mainGamePresenterManager, GetObject().Parent(), person);

@@ -27,6 +27,8 @@ struct OfflineTableSetup {
     // A whole deal instead, by seat.
     classic::Roles deck;
     classic::ScriptedAnswers answers;
+    // Otherwise they answer at once, which suits a test that is about something else.
+    bool areAgentsLively = false;
 };
 
 // A classic match of the person, who is the host, against ten agents in this process.

@@ -15,11 +15,11 @@ using classic::RoleList;
 using OfflineClassicMatchTest = OfflineTableTest;
 
 TEST_F(OfflineClassicMatchTest, APersonPlaysAWholeMatchByTapsAndReturnsToTheMenu) {
-    SitDown({.role = RoleList::Doctor});
+    SitDown({.role = RoleList::Doctor, .areAgentsLively = true});
     classic::TablePlayer person(*engine);
     ASSERT_TRUE(person.PlayToResult()) << Driver::Dump();
 
-    for (const char* expected : {"skipButton", "votePresenter", "Popup_NightDialogue"})
+    for (const char* expected : {"skipButton", "like", "challenge", "votePresenter", "Popup_NightDialogue"})
         EXPECT_TRUE(person.seen.contains(expected)) << expected;
     for (int seat = 0; seat < Copy(0).playerCount; ++seat) {
         EXPECT_EQ(Copy(seat).winnerSide, Copy(0).winnerSide);

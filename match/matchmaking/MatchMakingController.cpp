@@ -1,0 +1,47 @@
+#include "match/matchmaking/MatchMakingController.h"
+
+#include "data/services/sound/AudioManager.h"
+#include "engine/reflect/Reflect.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "match/link/GameServerClient.h"
+#include "match/link/api/GameServerConnectionService.h"
+#include "match/matchmaking/MatchMakingPage.h"
+#include "match/matchmaking/SocketIoMatchMaker.h"
+#include "match/matchmaking/api/StartServerAuthoritativeMatchmakingEvent.h"
+#include "meta/matchentry/MatchJoinFlowHandlerService.h"
+#include "meta/matchentry/MicrophoneAccess.h"
+
+namespace dezaz::match {
+
+REFLECT(MatchMakingController, Base(Component), page)
+
+void MatchMakingController::OnStart() {
+    GameServerClient* client = foundation::ServiceLocator::Find<GameServerConnectionService>().GetClient();
+    if (client) client->fakeMatchMade.Connect(this, &MatchMakingController::OnForcedMatch);
+    matchMaker_ = std::make_shared<SocketIoMatchMaker>(page);
+    page->leaveConfirmed.Connect(this, &MatchMakingController::LeaveMatchmaking);
+    foundation::Events().Register(this);
+    // The backend may still hold a search of an earlier scene or run.
+    LeaveMatchmaking();
+}
+
+void MatchMakingController::OnEvent(const foundation::GameEvent& event, Object*) {
+    if (const auto* start = event.As<StartServerAuthoritativeMatchmakingEvent>()) {
+        StartMatchMaking(start->MatchType, start->PlayerType);
+    }
+}
+
+void MatchMakingController::StartMatchMaking(const std::string& matchType, const std::string& playerType) {
+    if (!meta::RequireMicrophone()) return;
+    foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(data::SoundType::PlayButton);
+    const Action join = Bind(this, [=, this] { matchMaker_->Join(matchType, playerType); });
+    if (playerType == "god") return join();
+    meta::OrdinaryJoinFlow().ZuraCheckIfCanUserCanJoinAMatch(join, [] {});
+}
+
+void MatchMakingController::OnForcedMatch(const FakeMatchMade& made) {
+    foundation::ServiceLocator::Find<GameServerConnectionService>().SetMatchId(made.matchId);
+    page->PresentLeaveMatchmakingButton(false);
+}
+
+}  // namespace dezaz::match

@@ -3,6 +3,7 @@
 #include "data/store/DataFields.h"
 #include "engine/async/Tasks.h"
 #include "engine/base/Log.h"
+#include "engine/loop/MainThread.h"
 
 namespace dezaz::match {
 namespace {
@@ -11,7 +12,7 @@ constexpr int farewellMilliseconds = 1000;
 
 // The stored settings are -1 until a configuration has come.
 UdpSettings StoredUdpSettings() {
-    UdpSettings settings;
+    UdpSettings settings{.holdsTheClock = true};
     const auto take = [](int& setting, int stored) { setting = stored > 0 ? stored : setting; };
     take(settings.updateMilliseconds, data::Field<data::LiteNetLibNetworkTick>().value);
     take(settings.pingIntervalMilliseconds, data::Field<data::LiteNetLibPingInterval>().value);
@@ -85,7 +86,6 @@ Result<> ConnectionManager::Dial(const std::string& host, int port, std::string 
 Task<> ConnectionManager::Poll(std::weak_ptr<UdpManager> socket) {
     while (!socket.expired()) {
         co_await NextFrame();
-        inFlight_.reset();
         if (const auto held = socket.lock()) RunLoggingFailure([&] { held->PollEvents(); });
     }
 }
@@ -103,7 +103,6 @@ Task<> ConnectionManager::DisconnectAsync() {
 
 void ConnectionManager::Send(std::string_view bytes) {
     Expect(isAccepted_ && peer_->Send(bytes), "There is no connection to the game server");
-    inFlight_.emplace();
 }
 
 void ConnectionManager::Close(DisconnectedReason reason) {

@@ -1,10 +1,7 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/async/Task.h"
 #include "engine/base/Signal.h"
-#include "engine/loop/MainThread.h"
 #include "engine/net/udp/UdpManager.h"
 #include "engine/reflect/Enum.h"
 
@@ -59,8 +56,6 @@ private:
     bool isAccepted_ = false;
     std::string whyClosed_;
     Task<> latestTurn_;
-    // From a send to the next poll.
-    std::optional<OutsideWork> inFlight_;
 };
 
 }  // namespace dezaz::match

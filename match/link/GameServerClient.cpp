@@ -3,6 +3,7 @@
 #include "data/store/DataFields.h"
 #include "engine/async/Tasks.h"
 #include "engine/base/Log.h"
+#include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/FlagsHolder.h"

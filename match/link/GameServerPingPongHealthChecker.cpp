@@ -17,19 +17,19 @@ GameServerPingPongHealthChecker::GameServerPingPongHealthChecker(MatchScene& mat
 
 void GameServerPingPongHealthChecker::OnEvent(const foundation::GameEvent& event, Object*) {
     if (event.Is<StartHealthCheckEvent>() && checking_.IsDone()) checking_ = Check();
-    if (event.Is<PongReceivedEvent>()) unanswered_.reset();
+    if (event.Is<PongReceivedEvent>()) doesPongReceived_ = true;
 }
 
 Task<> GameServerPingPongHealthChecker::Check() {
     constexpr int usualSeconds = 10;
     const int configuredSeconds = data::Field<data::GameServerHealthCheckerIntervalInSec>().value;
     do {
-        unanswered_.emplace();
+        doesPongReceived_ = false;
         SendPing();
         co_await Seconds(configuredSeconds > 0 ? configuredSeconds : usualSeconds);
         // After a long frame the pong may be waiting to be read.
         co_await NextFrame();
-    } while (!unanswered_);
+    } while (doesPongReceived_);
 
     Log::Warning("[GameServerPingPongHealthChecker] Pong received:False");
     AFKSocketObserver::DisconnectFromGame();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/async/Task.h"
-#include "engine/loop/MainThread.h"
 #include "foundation/app/EventManager.h"
 #include "match/bootstrap/MatchPresenter.h"
 
@@ -20,8 +19,7 @@ private:
     void SendPing();
 
     Task<> checking_;
-    // From a ping to its pong.
-    std::optional<OutsideWork> unanswered_;
+    bool doesPongReceived_ = false;
 };
 
 }  // namespace dezaz::match

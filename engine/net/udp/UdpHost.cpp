@@ -6,6 +6,8 @@
 #include <cerrno>
 #include <system_error>
 
+#include "engine/loop/MainThread.h"
+
 namespace dezaz {
 namespace {
 
@@ -199,6 +201,10 @@ ENetPeer* UdpHost::RemoteOf(const UdpPeer& peer) const {
 
 bool UdpHost::SendPacket(ENetPeer* remote, std::string_view bytes) {
     ENetPacket* packet = enet_packet_create(bytes.data(), bytes.size(), ENET_PACKET_FLAG_RELIABLE);
+    if (settings_.holdsTheClock) {
+        packet->userData = new OutsideWork();
+        packet->freeCallback = [](ENetPacket* delivered) { delete static_cast<OutsideWork*>(delivered->userData); };
+    }
     if (enet_peer_send(remote, 0, packet) != 0) {
         enet_packet_destroy(packet);
         return false;

@@ -13,6 +13,8 @@ struct UdpSettings {
     size_t maxPeers = 1;
     // Empty for all of this machine's.
     std::string localAddress;
+    // A message counts as OutsideWork until the peer has it, so that a hand-driven clock cannot run away from it.
+    bool holdsTheClock = false;
 };
 
 // Reliable, ordered messages over UDP (IPv4), as client or server. A thread of its own keeps the connections alive

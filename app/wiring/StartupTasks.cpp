@@ -42,8 +42,7 @@ void GetLoginReward(Action onComplete, Action) {
 }
 
 void ConnectToGameServer(Action onComplete, Action) {
-    auto* gameServer = IfBuilt<match::GameServerConnectionService>();
-    data::ReportOutcome(gameServer ? gameServer->ConnectAsync() : Task<>(), onComplete, onComplete);
+    data::ReportOutcome(Located<match::GameServerConnectionService>().ConnectAsync(), onComplete, onComplete);
 }
 
 void GetUserModelData(Action onComplete, Action onFail) {

@@ -8,11 +8,6 @@ namespace dezaz::foundation {
 
 std::span<const std::string_view> NotBuiltYet() {
     static constexpr std::string_view notBuiltYet[] = {
-        // The server-run match
-        "FlowLogger_Installer",
-        "GameServerConnectionServiceInstaller",
-        "GameServerConnectionService",
-        "GameServerReconnectionService_Installer",
         // Match entry
         "Popup_XpTutorial",
         // Rewards

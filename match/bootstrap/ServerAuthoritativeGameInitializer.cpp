@@ -1,5 +1,6 @@
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
 
+#include "data/analytics/dispatch/AnalyticsSdks.h"
 #include "data/services/messages/Popup_Message.h"
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
@@ -8,6 +9,8 @@
 #include "match/board/VoiceChatInitializer.h"
 #include "match/bootstrap/GameStateAttributes.h"
 #include "match/bootstrap/GameplayTestMode.h"
+#include "match/link/FlowLogger.h"
+#include "match/link/JoinMatch.h"
 #include "match/link/PresenterRegistry.h"
 #include "match/link/api/GameServerConnectionService.h"
 #include "match/scene/LoadingOverlayViewManager.h"
@@ -41,13 +44,28 @@ Task<> ServerAuthoritativeGameInitializer::Initialize() {
     PresenterRegistry::Clear();
     GameplayTestMode::MarkServerStart();
     if (!RunLoggingFailure([this] { scene_ = std::make_shared<MatchScene>(*this); })) co_return CloseGameScene();
-    if (!BuildFeatures()) co_return;
+    if (!Join() || !BuildFeatures()) co_return;
     if (HasRealServer()) {
         RunAfter(secondsToWaitForTheStart, [this] { CloseUnlessTheMatchHasStarted(); });
         co_await voiceChatInitializer->Initialize();
     }
     isReady_ = true;
     PresenterRegistry::SetReady();
+}
+
+bool ServerAuthoritativeGameInitializer::Join() {
+    try {
+        if (GameServerClient* client = foundation::ServiceLocator::Find<GameServerConnectionService>().GetClient()) {
+            JoinMatch(*client);
+        }
+        return true;
+    } catch (const std::exception& failure) {
+        Log::Exception(failure);
+        FlowLog().AddLogToState(FlowStep::JoinZuraMatch,
+                                Format("[Failed] cant join match.\n[Exception]: {}\n[StackTrace]: ", failure.what()));
+        CloseGameScene();
+        return false;
+    }
 }
 
 bool ServerAuthoritativeGameInitializer::BuildFeatures() {
@@ -57,6 +75,8 @@ bool ServerAuthoritativeGameInitializer::BuildFeatures() {
             feature.build(*scene_);
         } catch (const std::exception& failure) {
             Log::Error("[GameInitializer] Error initializing {0}: {1}", feature.name, failure.what());
+            data::Analytics().gameAnalytics->NewErrorEvent("Error", Format("{} \n ", failure.what()));
+            FlowLog().AddLogToState(FlowStep::Initializer, "[Failed] failed to initialize feature " + feature.name);
             CloseGameScene();
             return false;
         }
@@ -71,6 +91,7 @@ void ServerAuthoritativeGameInitializer::CloseUnlessTheMatchHasStarted() {
 }
 
 void ServerAuthoritativeGameInitializer::CloseGameScene() {
+    FlowLog().SendAndClearLogs();
     if (scene_) scene_->Get<LoadingOverlayViewManager>().HideLoading();
     data::OpenBlockingMessagePopup().Setup("خطا در اتصال", "خطا در اتصال به بازی لطفا مجددا تلاش کنید", "متوجه شدم", "",
                                            [] { foundation::SceneController().RequestToChangeSceneToMeta(); });

@@ -36,6 +36,7 @@ private:
     void OnDestroyed() override;
 
     Task<> Initialize();
+    bool Join();
     bool BuildFeatures();
     void CloseUnlessTheMatchHasStarted();
 

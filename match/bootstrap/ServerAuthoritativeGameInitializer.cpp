@@ -1,10 +1,11 @@
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
 
+#include <chrono>
+
 #include "data/analytics/dispatch/AnalyticsSdks.h"
 #include "data/services/messages/Popup_Message.h"
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
-#include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "match/board/VoiceChatInitializer.h"
 #include "match/bootstrap/GameStateAttributes.h"
@@ -13,6 +14,7 @@
 #include "match/link/JoinMatch.h"
 #include "match/link/PresenterRegistry.h"
 #include "match/link/api/GameServerConnectionService.h"
+#include "match/panels/result/MetaNavigator.h"
 #include "match/scene/LoadingOverlayViewManager.h"
 
 namespace dezaz::match {
@@ -70,6 +72,7 @@ bool ServerAuthoritativeGameInitializer::Join() {
 
 bool ServerAuthoritativeGameInitializer::BuildFeatures() {
     Log::Info("[GameInitializer] Starting initialization of {0} features...", features.size());
+    const auto start = std::chrono::steady_clock::now();
     for (const MatchFeature& feature : features) {
         try {
             feature.build(*scene_);
@@ -81,6 +84,8 @@ bool ServerAuthoritativeGameInitializer::BuildFeatures() {
             return false;
         }
     }
+    const auto taken = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - start);
+    FlowLog().AddLogToState(FlowStep::Initializer, Format("[Success] Initialers resolve dependency time: {0}", taken.count()));
     return true;
 }
 
@@ -94,7 +99,7 @@ void ServerAuthoritativeGameInitializer::CloseGameScene() {
     FlowLog().SendAndClearLogs();
     if (scene_) scene_->Get<LoadingOverlayViewManager>().HideLoading();
     data::OpenBlockingMessagePopup().Setup("خطا در اتصال", "خطا در اتصال به بازی لطفا مجددا تلاش کنید", "متوجه شدم", "",
-                                           [] { foundation::SceneController().RequestToChangeSceneToMeta(); });
+                                           MetaNavigator::NavigateToMeta);
 }
 
 void ServerAuthoritativeGameInitializer::OnDestroyed() {

@@ -83,7 +83,7 @@ void ComputerPlayer::BeginDay(int day) {
     std::ranges::sort(suspects_);
     std::erase_if(suspects_, [this](int seat) { return IsSpared(seat); });
     Dice(matchSeed_ * 131 + day).Shuffle(suspects_);
-    std::ranges::stable_partition(suspects_, [this](int seat) { return Contains(exposed_, seat); });
+    std::ranges::partition(suspects_, [this](int seat) { return Contains(exposed_, seat); });
     suspects_.resize(std::min<std::size_t>(suspects_.size(), 2));
     for (const int seat : suspects_) suspicion_[seat] += Contains(exposed_, seat) ? 20 : 2;
 }

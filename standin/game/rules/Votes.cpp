@@ -123,8 +123,8 @@ Script Votes::FirstVoteOn(int candidate, int next) {
     hands_.clear();
     table_.DuringStep<DefenseVoteDemandRequest>([this, candidate](int seat, const DefenseVoteDemandRequest& vote) {
         if (vote.Candidate != candidate || seat == candidate || !Contains(Voters(), seat) || Contains(hands_, seat)) return false;
-        table_.TellAll(VoteDemandResponse{.PreviousVoters = hands_, .LastVoterId = seat}, Kept::Step);
         InsertSorted(hands_, seat);
+        table_.TellAll(VoteDemandResponse{.PreviousVoters = hands_, .LastVoterId = seat}, Kept::Step);
         return true;
     });
     co_await floor_.AwaitTurn();
@@ -180,9 +180,9 @@ Script Votes::FinalVoteOn(int defendant, int next, bool isSecret) {
     hands_.clear();
     table_.DuringStep<NormalEliminationVoteDemandRequest>([=, this](int seat, auto&) {
         if (!Contains(voters, seat) || hasVoted_[seat]) return false;
-        table_.Tell(isSecret ? Audience(seat) : Audience::All(),
-                    VoteDemandResponse{.PreviousVoters = isSecret ? SeatList() : hands_, .LastVoterId = seat}, Kept::Step);
         InsertSorted(hands_, seat);
+        table_.Tell(isSecret ? Audience(seat) : Audience::All(),
+                    VoteDemandResponse{.PreviousVoters = isSecret ? SeatList{seat} : hands_, .LastVoterId = seat}, Kept::Step);
         hasVoted_.set(seat);
         Seating& seats = table_.seats;
         if (IsDezaz(seats[defendant].role) && !IsDezaz(seats[seat].role)) seats[seat].acts.push_back("vote_dezaz");

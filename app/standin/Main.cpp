@@ -9,6 +9,8 @@
 #include "engine/loop/Engine.h"
 #include "standin/backend/StandIns.h"
 #include "standin/realtime/AgentProcess.h"
+#include "standin/game/check/LoadCheck.h"
+#include "standin/game/check/SeedCheck.h"
 
 namespace {
 
@@ -20,6 +22,9 @@ constexpr const char* usage = R"(Usage: dezaz_standin [--port PORT] [--data FOLD
   --data FOLDER   keep the accounts there (default: in memory only)
   --no-samples    leave out the sample players and their content
   --dev           obey cheats, and let the test accounts in
+
+   or: dezaz_standin --seeds COUNT   play that many server-run matches by the rules alone, and check them
+       dezaz_standin --load COUNT    play that many at once over real links
 
 While it runs:
   GET  /standin/requests[?path=PATH]   what was asked
@@ -65,6 +70,23 @@ void Serve(standin::BackendOptions options) {
     }
 }
 
+// None when the arguments ask for no check.
+std::optional<bool> CheckGameServer(const std::vector<std::string>& arguments) {
+    const int count = arguments.size() == 2 ? ParseInt(arguments[1]).value_or(0) : 0;
+    if (count > 0 && arguments[0] == "--seeds") {
+        const auto check = standin::game::SeedCheck::Run(count);
+        std::puts(check.Summary().c_str());
+        return check.problems.empty();
+    }
+    if (count > 0 && arguments[0] == "--load") {
+        const Engine engine(ClockKind::System);
+        const auto check = standin::game::LoadCheck::Run(count);
+        std::puts(check.Summary().c_str());
+        return check.finished == count;
+    }
+    return std::nullopt;
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -72,6 +94,7 @@ int main(int count, char** arguments) {
         standin::RunAgentCrew();
         return 0;
     }
+    if (const auto isSound = CheckGameServer({arguments + 1, arguments + count})) return *isSound ? 0 : 1;
     const auto options = ReadOptions({arguments + 1, arguments + count});
     if (!options) {
         std::fputs(usage, stderr);

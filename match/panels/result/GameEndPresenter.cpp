@@ -2,6 +2,7 @@
 
 #include "match/bootstrap/MatchDataCleaner.h"
 #include "match/bootstrap/MatchScene.h"
+#include "match/link/FlowLogger.h"
 #include "match/link/Handlers.h"
 #include "match/link/contract/EndResponses.h"
 #include "match/panels/dialogs/MessageDialogBuilder.h"
@@ -17,6 +18,7 @@ void LeaveForTheMenu() {
 }
 
 void LeaveCancelledMatch() {
+    FlowLog().AddLogToState(FlowStep::GamePlay, "[Failed] canceled game");
     LeaveForTheMenu();
 }
 

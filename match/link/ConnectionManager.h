@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/async/Task.h"
+#include "engine/base/Result.h"
 #include "engine/base/Signal.h"
 #include "engine/net/udp/UdpManager.h"
 #include "engine/reflect/Enum.h"

@@ -61,6 +61,8 @@ void GameFront::Advance() {
 
 void GameFront::TakeOrders(DateTime now) {
     const auto world = backend_.Lock();
+    // A client that comes back to its menu sets its clock by the backend's, which would turn the match's back.
+    if (const double lead = (now - world->Now()).TotalSeconds(); lead > 1 && !games_.empty()) world->AdvanceClock(lead);
     GameDesk& desk = world->Memory<GameDesk>();
     world->Memory<Lobbies>().Advance(*world, now);
     for (const MatchOrder& order : std::exchange(desk.orders, {})) {

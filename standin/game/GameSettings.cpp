@@ -1,7 +1,7 @@
 #include "standin/game/GameSettings.h"
 
 #include "engine/base/Strings.h"
-#include "standin/game/rules/Setup.h"
+#include "standin/game/rules/MatchSetup.h"
 
 namespace dezaz::standin::game {
 namespace {

@@ -17,8 +17,8 @@ HostedGame::HostedGame(Backend& backend, MatchOrder order, const GameSettings& s
     match_.emplace(SeatEverybody(*backend.Lock(), settings), books_, now, [this](const Delivery& delivery) { Send(delivery); });
 }
 
-Setup HostedGame::SeatEverybody(World& world, const GameSettings& settings) {
-    Setup setup{.matchId = Id(),
+MatchSetup HostedGame::SeatEverybody(World& world, const GameSettings& settings) {
+    MatchSetup setup{.matchId = Id(),
                 .seed = settings.seed.value_or(std::hash<std::string>()(NewUuid())),
                 .forcedCards = settings.cards,
                 .pace = settings.pace,
@@ -47,7 +47,7 @@ Setup HostedGame::SeatEverybody(World& world, const GameSettings& settings) {
 }
 
 MatchData HostedGame::Describe() const {
-    const Setup& setup = Rules().GetTable().setup;
+    const MatchSetup& setup = Rules().GetTable().setup;
     return {.matchType = std::string(FindMatchType(order_.typeId)->name),
             .matchPlayersCount = static_cast<int>(setup.players.size()),
             .godGuid = setup.gameMaster ? setup.gameMaster->profile.serverUuid : zeroGuid,

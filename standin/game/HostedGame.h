@@ -39,7 +39,7 @@ private:
         Peer peer;
     };
 
-    Setup SeatEverybody(World& world, const GameSettings& settings);
+    MatchSetup SeatEverybody(World& world, const GameSettings& settings);
     bool MayPlay(const Person& person) const;
     void Send(const Delivery& delivery) const;
 

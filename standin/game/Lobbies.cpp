@@ -5,7 +5,7 @@
 #include "standin/backend/SamplePlayers.h"
 #include "standin/backend/World.h"
 #include "standin/game/rules/Dice.h"
-#include "standin/game/rules/Setup.h"
+#include "standin/game/rules/MatchSetup.h"
 #include "standin/socketio/SocketSpace.h"
 
 namespace dezaz::standin::game {

@@ -6,7 +6,7 @@ namespace dezaz::standin::game {
 namespace {
 
 void ServerMatchAmongNineComputerPlayers(benchmark::State& state) {
-    Setup setup{.players = std::vector<Participant>(9)};
+    MatchSetup setup{.players = std::vector<Participant>(9)};
     Books books;
     for (auto _ : state) {
         ++setup.seed;

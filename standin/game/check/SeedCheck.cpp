@@ -27,8 +27,8 @@ Company CompanyOf(int seed) {
     return turns[seed % std::size(turns)];
 }
 
-Setup SetupOf(int seed) {
-    Setup setup{.seed = static_cast<std::uint64_t>(seed), .players = std::vector<Participant>(smallestTable + seed % 6)};
+MatchSetup SetupOf(int seed) {
+    MatchSetup setup{.seed = static_cast<std::uint64_t>(seed), .players = std::vector<Participant>(smallestTable + seed % 6)};
     const Company company = CompanyOf(seed);
     setup.players[0].isHuman = company == Company::SilentPerson || company == Company::CutPeople;
     setup.players[1].isHuman = company == Company::CutPeople;

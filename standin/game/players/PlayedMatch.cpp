@@ -2,7 +2,7 @@
 
 namespace dezaz::standin::game {
 
-PlayedMatch::PlayedMatch(const Setup& setup, Books& books, DateTime now, Listener listener)
+PlayedMatch::PlayedMatch(const MatchSetup& setup, Books& books, DateTime now, Listener listener)
     : rules_(setup, books, now), listener_(std::move(listener)) {
     for (const int seat : Seats().Taken()) {
         if (!Seats()[seat].isHuman) StandIn(seat);

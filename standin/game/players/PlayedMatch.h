@@ -13,7 +13,7 @@ public:
     // Hears every message, whoever gets it. It must not call back.
     using Listener = std::function<void(const Delivery&)>;
 
-    PlayedMatch(const Setup& setup, Books& books, DateTime now, Listener listener);
+    PlayedMatch(const MatchSetup& setup, Books& books, DateTime now, Listener listener);
 
     void Advance(DateTime now);
     // Without waiting for anybody.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "standin/game/rules/Dice.h"
-#include "standin/game/rules/Setup.h"
+#include "standin/game/rules/MatchSetup.h"
 
 namespace dezaz::standin::game {
 

@@ -23,7 +23,7 @@ bool IsMissing(const Seat& seat) {
 
 }  // namespace
 
-Match::Match(Setup setup, Books& books, DateTime now) : table_(std::move(setup), books, now) {
+Match::Match(MatchSetup setup, Books& books, DateTime now) : table_(std::move(setup), books, now) {
     table_.Always<ExitGameRequestModel>([this](int seat, auto&) { return GiveUp(seat); });
     script_.Start();
 }

@@ -18,7 +18,7 @@ class Match {
 public:
     enum class State { Gathering, Running, Finished, Cancelled };
 
-    Match(Setup setup, Books& books, DateTime now);
+    Match(MatchSetup setup, Books& books, DateTime now);
     Match(const Match&) = delete;
 
     // None once all is over.

@@ -3,7 +3,7 @@
 #include <array>
 #include <bitset>
 
-#include "standin/game/rules/Setup.h"
+#include "standin/game/rules/MatchSetup.h"
 
 namespace dezaz::standin::game {
 
@@ -49,7 +49,7 @@ struct Seat {
 // Who sits where, and how he fares.
 class Seating {
 public:
-    Seating(const Setup& setup, const std::vector<RoleType>& roles);
+    Seating(const MatchSetup& setup, const std::vector<RoleType>& roles);
 
     Seat& operator[](int seat) { return seats_.at(seat); }
     const Seat& operator[](int seat) const { return seats_.at(seat); }

@@ -30,9 +30,9 @@ public:
     template <class Request>
     using Taker = std::function<bool(int seat, const Request&)>;
 
-    Table(Setup matchSetup, Books& matchBooks, DateTime now);
+    Table(MatchSetup matchSetup, Books& matchBooks, DateTime now);
 
-    const Setup setup;
+    const MatchSetup setup;
     Books& books;
     Dice dice;
     Seating seats;

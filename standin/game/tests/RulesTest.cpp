@@ -16,8 +16,8 @@ using enum RoleType;
 
 enum : int { boss, trickster, negotiator, doctor, professional, martyr, wizard, priest, citizen, otherCitizen };
 
-Setup TenPeople() {
-    Setup setup;
+MatchSetup TenPeople() {
+    MatchSetup setup;
     for (const RoleType role : {Dravok, Trickster, Negotiator, Doctor, Professional, Martyr, Wizard, Priest, Citizen, Citizen}) {
         setup.players.push_back({.isHuman = true, .forcedRole = role});
     }
@@ -26,7 +26,7 @@ Setup TenPeople() {
 
 // A match among people who do only what the test does for them.
 struct SilentTable {
-    explicit SilentTable(const Setup& setup = TenPeople()) : rules(setup, books, DateTime()) {
+    explicit SilentTable(const MatchSetup& setup = TenPeople()) : rules(setup, books, DateTime()) {
         for (const int seat : rules.GetTable().seats.Taken()) rules.Join(seat, "");
     }
 
@@ -152,14 +152,14 @@ TEST(GameRules, ARequestFromTheWrongSeatOrStepChangesNothing) {
 }
 
 TEST(GameRules, ACitizenHearsTheSameWhoeverHasTheOtherRoles) {
-    const auto heardByCitizen = [](const Setup& setup) {
+    const auto heardByCitizen = [](const MatchSetup& setup) {
         std::string all;
         for (const Message& message : SilentTable(setup).PlayUntil<NightPartThreeAnnouncementResponse>()) {
             all += message.Name() + Protocol::PlainJson(message);
         }
         return all;
     };
-    Setup swapped = TenPeople();
+    MatchSetup swapped = TenPeople();
     std::swap(swapped.players[boss], swapped.players[doctor]);
     std::swap(swapped.players[wizard], swapped.players[otherCitizen]);
     EXPECT_EQ(heardByCitizen(TenPeople()), heardByCitizen(swapped));

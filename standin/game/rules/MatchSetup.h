@@ -21,7 +21,7 @@ struct Participant {
     RoleType forcedRole = RoleType::None;
 };
 
-struct Setup {
+struct MatchSetup {
     std::string matchId = zeroGuid;
     std::uint64_t seed = 0;
     // By seat.

@@ -8,9 +8,9 @@
 #include "engine/base/Strings.h"
 #include "engine/loop/Engine.h"
 #include "standin/backend/StandIns.h"
-#include "standin/realtime/AgentProcess.h"
 #include "standin/game/check/LoadCheck.h"
 #include "standin/game/check/SeedCheck.h"
+#include "standin/realtime/AgentProcess.h"
 
 namespace {
 

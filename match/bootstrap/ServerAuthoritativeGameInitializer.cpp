@@ -85,7 +85,8 @@ bool ServerAuthoritativeGameInitializer::BuildFeatures() {
         }
     }
     const auto taken = std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::steady_clock::now() - start);
-    FlowLog().AddLogToState(FlowStep::Initializer, Format("[Success] Initialers resolve dependency time: {0}", taken.count()));
+    FlowLog().AddLogToState(FlowStep::Initializer,
+                            Format("[Success] Initialers resolve dependency time: {0}", taken.count()));
     return true;
 }
 

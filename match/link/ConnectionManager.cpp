@@ -62,7 +62,8 @@ Task<bool> ConnectionManager::ConnectAsync(std::string host, int port, std::stri
     if (socket_) Close(DisconnectedReason::ConnectionLost);
     if (const Result<> dialled = Dial(host, port, std::move(requestData)); !dialled) {
         Log::Error("Connection failed: {}", dialled.Message());
-    } else if (!co_await Within(timeoutMs, [self = Ref(this)] { return !self || self->isAccepted_ || !self->socket_; })) {
+    } else if (!co_await Within(timeoutMs,
+                                [self = Ref(this)] { return !self || self->isAccepted_ || !self->socket_; })) {
         Log::Error("Connection timeout after {0}ms", timeoutMs);
         Close(DisconnectedReason::Timeout);
     } else if (isAccepted_) {

@@ -17,7 +17,8 @@ constexpr int millisecondsBetweenFlowPosts = 2000;
 constexpr double flowPostSeconds = 120;
 
 bool IsFlowLogSwitchedOn() {
-    return foundation::ServiceLocator::TryFind<data::DataManager>() && data::Field<data::MatchMakerLoggerActivate>().value;
+    return foundation::ServiceLocator::TryFind<data::DataManager>() &&
+           data::Field<data::MatchMakerLoggerActivate>().value;
 }
 
 std::string OrUnknown(const std::string& value) {

@@ -31,7 +31,8 @@ REFLECT(MatchMakingPage, Base(foundation::SinglePageController), panel, leaveMat
         Operation(OpenPopupToNavigateMeta))
 
 void MatchMakingPage::Present() {
-    foundation::Events().Propagate(foundation::ChangePageEvent(foundation::GamePages::SERVER_AUTHORITATIVE_MATCHMAKING), this);
+    foundation::Events().Propagate(foundation::ChangePageEvent(foundation::GamePages::SERVER_AUTHORITATIVE_MATCHMAKING),
+                                   this);
     isWaiting_ = true;
     SwitchMusic(data::SoundType::MatchmakingBGM);
     PresentLeaveMatchmakingButton(true);

@@ -43,7 +43,8 @@ void ReportMatchMade() {
 }
 
 void TellConnectionProblem() {
-    data::OpenMessagePopup().Setup(DialogTexts::title_internetIsntConnected, DialogTexts::message_internetIsntConnected);
+    data::OpenMessagePopup().Setup(DialogTexts::title_internetIsntConnected,
+                                   DialogTexts::message_internetIsntConnected);
 }
 
 }  // namespace
@@ -121,9 +122,10 @@ Task<bool> SocketIoMatchMaker::ConnectLobby() {
     if (!url) co_return false;
 
     lobby_ = std::make_unique<SocketIoManager>(
-        address, SocketIoOptions{.headers = {{"authorization", data::Field<data::AccessToken>().value}},
-                                 .reconnectionAttempts = data::Field<data::MatchmakerReconnectAttemptsSocket>().value,
-                                 .reconnectionDelayMilliseconds = data::Field<data::MatchmakerReconnectDelaySocket>().value});
+        address,
+        SocketIoOptions{.headers = {{"authorization", data::Field<data::AccessToken>().value}},
+                        .reconnectionAttempts = data::Field<data::MatchmakerReconnectAttemptsSocket>().value,
+                        .reconnectionDelayMilliseconds = data::Field<data::MatchmakerReconnectDelaySocket>().value});
     socket_ = &lobby_->GetSocket(url->path.empty() ? "/" : url->path);
     ListenToLobby();
     const OutsideWork work;
@@ -271,7 +273,8 @@ Task<> SocketIoMatchMaker::WatchSceneChange(CancellationToken join) {
     FlowLog().AddLogToState(FlowStep::ChangeScene, "[Failed] failed to change scene to serverauthoritativegameplay");
     if (std::exchange(foundation::Flags().HasReceivedZuraJoinAblilityData, false)) {
         data::Analytics().gameAnalytics->NewErrorEvent(
-            "Error", "Client gets match made packet and its data but changing scene to gameplay faced with timeout problem");
+            "Error",
+            "Client gets match made packet and its data but changing scene to gameplay faced with timeout problem");
     }
     FlowLog().SendAndClearLogs();
     Leave();

@@ -1,8 +1,8 @@
 #include "meta/matchentry/RunningServerMatch.h"
 
+#include "data/analytics/dispatch/AnalyticsSdks.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
-#include "data/analytics/dispatch/AnalyticsSdks.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -32,8 +32,11 @@ Task<bool> CanUserRejoinToZura() {
         if (!link.IsSocketConnected()) co_await link.Reconnect();
         const Ref client = foundation::ServiceLocator::Find<match::GameServerConnectionService>().GetClient();
         const match::RunningMatchesResponse answer = co_await client->QueryRunningMatchesAsync(clientId);
-        const auto isStoredMatch = [&](const match::MatchData& running) { return match::ParseGuid(running.matchGuid) == matchId; };
-        if (match::ParseGuid(answer.clientId) == clientId && FindIf(answer.runningMatches, isStoredMatch)) co_return true;
+        const auto isStoredMatch = [&](const match::MatchData& running) {
+            return match::ParseGuid(running.matchGuid) == matchId;
+        };
+        if (match::ParseGuid(answer.clientId) == clientId && FindIf(answer.runningMatches, isStoredMatch))
+            co_return true;
         Log::Info("_#202 User cant rejoin");
         ForgetServerMatch();
     } catch (const match::ReconnectionFailedException& failure) {

@@ -13,8 +13,9 @@ namespace {
 // The history knows a role by the classic engine's number.
 int ClassicNumberOf(RoleType role) {
     using enum RoleType;
-    static const std::map<RoleType, int> numbers{{Dravok, 3}, {Citizen, 4}, {Doctor, 5}, {Trickster, 6}, {Professional, 8}, {Priest, 15},
-        {Negotiator, 19}, {NormalDezaz, 20}, {Martyr, 21}, {Wizard, 22}, {GameMaster, 23}};
+    static const std::map<RoleType, int> numbers{{Dravok, 3},       {Citizen, 4}, {Doctor, 5},      {Trickster, 6},
+                                                 {Professional, 8}, {Priest, 15}, {Negotiator, 19}, {NormalDezaz, 20},
+                                                 {Martyr, 21},      {Wizard, 22}, {GameMaster, 23}};
     return numbers.at(role);
 }
 
@@ -49,7 +50,8 @@ Profile ProfileOf(World& world, int playerId) {
     // A table item takes its turn by the day.
     std::multimap<int, InventoryItem> chosen;
     for (const Holding& holding : world.holdings.Of(playerId)) {
-        for (const Holding::Selection& selection : holding.selections) chosen.emplace(selection.day, ItemOf(world, holding));
+        for (const Holding::Selection& selection : holding.selections)
+            chosen.emplace(selection.day, ItemOf(world, holding));
     }
     for (const auto& [day, item] : chosen) profile.inventoryItems.push_back(item);
     return profile;

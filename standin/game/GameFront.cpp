@@ -28,20 +28,26 @@ const FrameStep advanceFronts(FramePhase::MainThreadQueue, [] {
 std::shared_ptr<void> StartGameFront(Backend& backend) {
     const auto front = std::make_shared<GameFront>(backend);
     const auto world = backend.Lock();
-    if (const char* wishes = std::getenv("DEZAZ_TABLE")) world->Memory<GameDesk>().settings = *GameSettings::Parse(wishes);
+    if (const char* wishes = std::getenv("DEZAZ_TABLE"))
+        world->Memory<GameDesk>().settings = *GameSettings::Parse(wishes);
     world->Announce("game", {.port = front->Port()});
     return front;
 }
 
 const CompanionService gameCompanion("game", StartGameFront);
-const ConfigurationServer gameServerAddress("game_server", [](World& world) { return world.EndpointOf("game").Address("http"); });
-const ConfigurationEntry healthCheckEntry("health_checker", [](World&) -> JsonNode { return {{"isActive", true}, {"interval", 10}}; });
+const ConfigurationServer gameServerAddress("game_server",
+                                            [](World& world) { return world.EndpointOf("game").Address("http"); });
+const ConfigurationEntry healthCheckEntry("health_checker",
+                                          [](World&) -> JsonNode { return {{"isActive", true}, {"interval", 10}}; });
 
 }  // namespace
 
 GameFront::GameFront(Backend& backend)
     : backend_(backend),
-      socket_(*this, {.maxMessageBytes = Protocol::largestPacket, .maxPeers = 256, .localAddress = "127.0.0.1", .holdsTheClock = true}) {
+      socket_(*this, {.maxMessageBytes = Protocol::largestPacket,
+                      .maxPeers = 256,
+                      .localAddress = "127.0.0.1",
+                      .holdsTheClock = true}) {
     Expect(socket_.Start(), "The game server has found no port");
     RunningFronts().push_back(this);
 }
@@ -73,7 +79,8 @@ void GameFront::TakeOrders(DateTime now) {
         for (const int playerId : games_.back().Playing()) Invite(playerId, games_.back());
     }
     desk.playing.clear();
-    for (const HostedGame& game : games_) std::ranges::copy(game.Playing(), std::inserter(desk.playing, desk.playing.end()));
+    for (const HostedGame& game : games_)
+        std::ranges::copy(game.Playing(), std::inserter(desk.playing, desk.playing.end()));
 }
 
 void GameFront::Invite(int playerId, const HostedGame& game) {

@@ -9,7 +9,8 @@ namespace {
 bool ReadSetting(GameSettings& settings, const std::string& name, const std::string& value) {
     const double number = ParseDouble(value).value_or(-1);
     if (name == "seed" && number >= 0) return settings.seed = static_cast<std::uint64_t>(number), true;
-    if (name == "seats" && number >= smallestTable && number <= largestTable) return settings.seats = static_cast<int>(number), true;
+    if (name == "seats" && number >= smallestTable && number <= largestTable)
+        return settings.seats = static_cast<int>(number), true;
     if (name == "pace" && number > 0) return settings.pace = number, true;
     if (name == "lobby" && number >= 0) return settings.lobbySeconds = number, true;
     if (name == "role") {

@@ -14,15 +14,16 @@ namespace dezaz::standin::game {
 HostedGame::HostedGame(Backend& backend, MatchOrder order, const GameSettings& settings, DateTime now)
     : backend_(backend), order_(std::move(order)), startTime_(now) {
     Expect(ParseGuid(order_.matchId) && FindMatchType(order_.typeId), "The order of a match lacks its id or its type");
-    match_.emplace(SeatEverybody(*backend.Lock(), settings), books_, now, [this](const Delivery& delivery) { Send(delivery); });
+    match_.emplace(SeatEverybody(*backend.Lock(), settings), books_, now,
+                   [this](const Delivery& delivery) { Send(delivery); });
 }
 
 MatchSetup HostedGame::SeatEverybody(World& world, const GameSettings& settings) {
     MatchSetup setup{.matchId = Id(),
-                .seed = settings.seed.value_or(std::hash<std::string>()(NewUuid())),
-                .forcedCards = settings.cards,
-                .pace = settings.pace,
-                .obeysCheats = world.isDev};
+                     .seed = settings.seed.value_or(std::hash<std::string>()(NewUuid())),
+                     .forcedCards = settings.cards,
+                     .pace = settings.pace,
+                     .obeysCheats = world.isDev};
     Dice dice(~setup.seed);
     std::vector<int> ids = order_.playerIds;
     const auto firstPerson = std::ranges::find_if_not(order_.playerIds, IsSamplePlayer);
@@ -48,14 +49,15 @@ MatchSetup HostedGame::SeatEverybody(World& world, const GameSettings& settings)
 
 MatchData HostedGame::Describe() const {
     const MatchSetup& setup = Rules().GetTable().setup;
-    return {.matchType = std::string(FindMatchType(order_.typeId)->name),
-            .matchPlayersCount = static_cast<int>(setup.players.size()),
-            .godGuid = setup.gameMaster ? setup.gameMaster->profile.serverUuid : zeroGuid,
-            .matchGuid = Id(),
-            .matchState = Rules().GetState() == Match::State::Gathering ? MatchState::WaitingForStart : MatchState::Started,
-            .startTime = startTime_,
-            .matchSource = order_.roomId.empty() ? MatchSource::MatchMaker : MatchSource::ZezuvEvi,
-            .roomId = order_.roomId};
+    return {
+        .matchType = std::string(FindMatchType(order_.typeId)->name),
+        .matchPlayersCount = static_cast<int>(setup.players.size()),
+        .godGuid = setup.gameMaster ? setup.gameMaster->profile.serverUuid : zeroGuid,
+        .matchGuid = Id(),
+        .matchState = Rules().GetState() == Match::State::Gathering ? MatchState::WaitingForStart : MatchState::Started,
+        .startTime = startTime_,
+        .matchSource = order_.roomId.empty() ? MatchSource::MatchMaker : MatchSource::ZezuvEvi,
+        .roomId = order_.roomId};
 }
 
 bool HostedGame::MayPlay(const Person& person) const {

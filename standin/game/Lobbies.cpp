@@ -39,7 +39,8 @@ const Lobby& Lobbies::Join(World& world, int playerId, int typeId, bool asGameMa
     Leave(world, playerId);
     Lobby* lobby = FindIf(open_, [&](const Lobby& each) {
         const MatchOrder& order = each.order;
-        return order.typeId == typeId && (asGameMaster ? order.gameMasterId == 0 : order.playerIds.size() < largestTable);
+        return order.typeId == typeId &&
+               (asGameMaster ? order.gameMasterId == 0 : order.playerIds.size() < largestTable);
     });
     if (!lobby) lobby = &open_.emplace_back(Lobby{.order = {.matchId = NewUuid(), .typeId = typeId}});
     asGameMaster ? void(lobby->order.gameMasterId = playerId) : lobby->order.playerIds.push_back(playerId);

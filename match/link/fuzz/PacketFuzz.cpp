@@ -13,9 +13,11 @@ namespace {
 // A packet of the game server. Under "payload" its message may stand as plain JSON, which mutates better than Base64.
 struct PacketFuzz final : FuzzTarget {
     std::vector<std::string> Seeds() override {
-        const Profile profile{.name = "نیلوفر", .clan = Clan(), .inventoryItems = {{.Item = ItemData{1, CurrencyData()}}}};
+        const Profile profile{
+            .name = "نیلوفر", .clan = Clan(), .inventoryItems = {{.Item = ItemData{1, CurrencyData()}}}};
         const Message messages[] = {
-            Message::Live(StartGameSuccessResponseModel{.profiles = {profile}, .playersVoiceChats = {{}}, .roles = {RoleType::Doctor}}),
+            Message::Live(StartGameSuccessResponseModel{
+                .profiles = {profile}, .playersVoiceChats = {{}}, .roles = {RoleType::Doctor}}),
             Message::CatchUp(GameMasterPlayerRoleBinding{.PlayerRoles = {{3, RoleType::Wizard}}}),
             Message::Live(JoinedChatResponse{.History = {{ChatMessage()}}}),
             Message::Of(Envelope::Request, GameMasterPublicWarningRequest()),

@@ -18,7 +18,8 @@ Reply JoinMatchmaking(World& world, const Request& request) {
     const MatchTerms* type = FindMatchType(request.NumberParameter("id"));
     const bool asGameMaster = request.Query("team") == "god";
     const JsonNode& player = world.players.Get(request.playerId);
-    if (!type || !type->name.starts_with("server_authoritative") || (asGameMaster && !type->hasGameMaster)) return Reply::NotFound();
+    if (!type || !type->name.starts_with("server_authoritative") || (asGameMaster && !type->hasGameMaster))
+        return Reply::NotFound();
     if (world.Memory<game::GameDesk>().playing.contains(request.playerId)) return {208, "{}"};
     Require(!asGameMaster || player["cup"].AsInt() >= type->gameMasterMinimumCups, 400, "Insufficient_cup_to_play.");
     Require(world.holdings.Amount(request.playerId, "coin") >= type->EntryFee(asGameMaster), 402, "not_enough_credits");
@@ -57,11 +58,14 @@ void ListenToLobby(World& world, const SocketEvent& event) {
 
 // The socket of an earlier search may close after that of the next has opened.
 void LeaveWithTheSocket(World& world, const Socket& socket) {
-    if (!world.Sockets(Lobbies::socketSpace).IsConnected(socket.playerId)) world.Memory<Lobbies>().Leave(world, socket.playerId);
+    if (!world.Sockets(Lobbies::socketSpace).IsConnected(socket.playerId))
+        world.Memory<Lobbies>().Leave(world, socket.playerId);
 }
 
-const SocketRoutes lobbySocket(Lobbies::socketSpace, {{"join_match_make_lobby", ListenToLobby}}, {.onDisconnect = LeaveWithTheSocket});
-const ConfigurationServer lobbyAddress("matchmaker_server", [](World& world) { return world.Sockets(Lobbies::socketSpace).Address(); });
+const SocketRoutes lobbySocket(Lobbies::socketSpace, {{"join_match_make_lobby", ListenToLobby}},
+                               {.onDisconnect = LeaveWithTheSocket});
+const ConfigurationServer lobbyAddress("matchmaker_server",
+                                       [](World& world) { return world.Sockets(Lobbies::socketSpace).Address(); });
 const ConfigurationEntry lobbySocketEntry("matchmaker_socket_config", [](World&) { return JsonNode::Object(); });
 
 }  // namespace

@@ -46,10 +46,14 @@ struct MatchMakingTest : meta::MatchEntryTest {
         AwaitTable();
     }
     void AwaitTable() {
-        Expect(RunUntil([] {
-            const auto* root = Scene::Find<ServerAuthoritativeGameInitializer>();
-            return root && root->IsReady() && root->GetMatchScene().Model().GetGameStateAttribute<MyLogicalIdAttribute>();
-        }, 60), "There is no table: {}", Driver::Dump());
+        Expect(RunUntil(
+                   [] {
+                       const auto* root = Scene::Find<ServerAuthoritativeGameInitializer>();
+                       return root && root->IsReady() &&
+                              root->GetMatchScene().Model().GetGameStateAttribute<MyLogicalIdAttribute>();
+                   },
+                   60),
+               "There is no table: {}", Driver::Dump());
     }
     // In real time, for what a socket brings.
     void Await(const std::function<bool()>& condition) {
@@ -62,7 +66,9 @@ struct MatchMakingTest : meta::MatchEntryTest {
         EXPECT_TRUE(IsShown("shopTab"));
     }
     static GamePages Page() { return static_cast<GamePages>(foundation::PagesHolderAndNavigator::CurrentPageIndex()); }
-    static GameServerConnectionService& Link() { return foundation::ServiceLocator::Find<GameServerConnectionService>(); }
+    static GameServerConnectionService& Link() {
+        return foundation::ServiceLocator::Find<GameServerConnectionService>();
+    }
 
     standin::game::GameFront& front = standIns.Companion<standin::game::GameFront>("game");
 };
@@ -78,10 +84,15 @@ TEST_F(MatchMakingTest, EveryWayOutOfASearchLeadsHomeAndAllowsTheNext) {
             RunFor(3);
             Player().Back();
             SavePicture("ServerSearch");
-            EXPECT_EQ(Scene::Find<MatchMakingPage>()->GetObject().GetComponentInChildren<meta::SearchPanel>()->FoundCount(), 1);
+            EXPECT_EQ(
+                Scene::Find<MatchMakingPage>()->GetObject().GetComponentInChildren<meta::SearchPanel>()->FoundCount(),
+                1);
             Play({"leaveMatchmakingButton", Confirm});
         },
-        [&] { backend.Lock()->Sockets(Lobbies::socketSpace).Cut(PlayerId()), confirm(dialog::message_SocketDisconnectInMatchMaking); },
+        [&] {
+            backend.Lock()->Sockets(Lobbies::socketSpace).Cut(PlayerId()),
+                confirm(dialog::message_SocketDisconnectInMatchMaking);
+        },
         [&] { front.Cut(PlayerId()), confirm(dialog::message_SocketDisconnectInMatchMaking); },
         [&] { Global<Application>().pausedChanged.Emit(true), Global<Application>().pausedChanged.Emit(false); },
         [&] { RunFor(60), confirm(dialog::title_MatchmakingTookTooLong); },
@@ -103,8 +114,11 @@ TEST_F(MatchMakingTest, EveryWayOutOfASearchLeadsHomeAndAllowsTheNext) {
 }
 
 TEST_F(MatchMakingTest, ARefusedJoinLeavesThePlayerAtHome) {
-    const std::pair<standin::Reply, bool> refusals[] = {
-        {{208, "{}"}, false}, {{202, R"({"ticket":{}})"}, false}, {{200, "{}"}, true}, {{202, "<html>"}, true}, {{500, ""}, true}};
+    const std::pair<standin::Reply, bool> refusals[] = {{{208, "{}"}, false},
+                                                        {{202, R"({"ticket":{}})"}, false},
+                                                        {{200, "{}"}, true},
+                                                        {{202, "<html>"}, true},
+                                                        {{500, ""}, true}};
     StartAtHome();
     for (size_t count = 0; const auto& [reply, isTold] : refusals) {
         backend.AnswerOnce(joinPath, reply);

@@ -12,7 +12,8 @@ BareLink::BareLink(int port, std::string accessToken) : port_(port), accessToken
 void BareLink::Connect() {
     socket_.Stop();
     socket_.Start();
-    peer_ = socket_.Connect("127.0.0.1", port_, match::Protocol::PackMessage(match::Message::Bare(match::AuthInfo{accessToken_})));
+    peer_ = socket_.Connect("127.0.0.1", port_,
+                            match::Protocol::PackMessage(match::Message::Bare(match::AuthInfo{accessToken_})));
     Expect(peer_, "There is no socket for another link");
 }
 
@@ -21,7 +22,8 @@ void BareLink::Send(const match::Message& message) {
 }
 
 void BareLink::JoinMatch() {
-    if (token.matchId != match::zeroGuid) Send(match::Message::Bare(match::JoinToRoomRequest{token.matchId, token.token, NewUuid()}));
+    if (token.matchId != match::zeroGuid)
+        Send(match::Message::Bare(match::JoinToRoomRequest{token.matchId, token.token, NewUuid()}));
 }
 
 void BareLink::OnNetworkReceive(const Peer&, const std::string& bytes) {

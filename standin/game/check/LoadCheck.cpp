@@ -46,7 +46,8 @@ LoadCheck LoadCheck::Run(int matchCount) {
     const auto start = std::chrono::steady_clock::now();
     while (check.finished < matchCount && check.seconds < longestLoadSeconds) {
         std::this_thread::sleep_for(std::chrono::milliseconds(16));
-        const double before = std::exchange(check.seconds, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+        const double before = std::exchange(
+            check.seconds, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         const auto hasCome = [&](double moment) { return before < moment && moment <= check.seconds; };
         const double spent = ProcessorSecondsOfThisThread();
         front.Advance();

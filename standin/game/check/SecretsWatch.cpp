@@ -69,7 +69,8 @@ bool SecretsWatch::AllowsLive(const Delivery& delivery, const Match& rules) {
         return isOnlyFor(vote->LastVoterId) && vote->PreviousVoters == SeatList{vote->LastVoterId};
     }
     if (const auto* start = message.As<StartGameSuccessResponseModel>()) return std::ranges::is_sorted(start->roles);
-    const bool showsRoles = message.As<FinishGameResponse>() || message.As<JoinedChatResponse>() || message.As<SendMessageResponse>();
+    const bool showsRoles =
+        message.As<FinishGameResponse>() || message.As<JoinedChatResponse>() || message.As<SendMessageResponse>();
     return !showsRoles || rules.GetState() == Match::State::Finished;
 }
 

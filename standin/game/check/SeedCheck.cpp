@@ -28,7 +28,8 @@ Company CompanyOf(int seed) {
 }
 
 MatchSetup SetupOf(int seed) {
-    MatchSetup setup{.seed = static_cast<std::uint64_t>(seed), .players = std::vector<Participant>(smallestTable + seed % 6)};
+    MatchSetup setup{.seed = static_cast<std::uint64_t>(seed),
+                     .players = std::vector<Participant>(smallestTable + seed % 6)};
     const Company company = CompanyOf(seed);
     setup.players[0].isHuman = company == Company::SilentPerson || company == Company::CutPeople;
     setup.players[1].isHuman = company == Company::CutPeople;
@@ -42,16 +43,20 @@ Message GameMastersWhim(Dice& dice, int target) {
     const auto wrap = [](auto request) { return Message::Of(Envelope::Request, request); };
     if (dice.Chance(0.04)) return wrap(GameMasterInstantEliminationRequest{.Target = target});
     if (dice.Chance(0.04)) return wrap(GameMasterNightEliminationRequest{.Target = target});
-    return dice.Pick(std::vector{wrap(GameMasterPrivateWarningRequest{.Target = target}), wrap(GameMasterPublicWarningRequest{.Target = target}),
-                                 wrap(GameMasterRevokeVotePermissionRequest{.Target = target}), wrap(GameMasterSkipTurnRequest()),
-                                 wrap(GameMasterReserveChallengeSpeakingRequest()), wrap(GameMasterReserveChallengeSpeakingRequest()),
-                                 wrap(GameMasterRevokeChallengeSpeakingRequest())});
+    return dice.Pick(std::vector{
+        wrap(GameMasterPrivateWarningRequest{.Target = target}), wrap(GameMasterPublicWarningRequest{.Target = target}),
+        wrap(GameMasterRevokeVotePermissionRequest{.Target = target}), wrap(GameMasterSkipTurnRequest()),
+        wrap(GameMasterReserveChallengeSpeakingRequest()), wrap(GameMasterReserveChallengeSpeakingRequest()),
+        wrap(GameMasterRevokeChallengeSpeakingRequest())});
 }
 
 class CheckedMatch {
 public:
     CheckedMatch(int seed, SeedCheck& check)
-        : seed_(seed), check_(check), dice_(~seed), played_(SetupOf(seed), books_, DateTime(), [this](const Delivery& delivery) { Hear(delivery); }) {}
+        : seed_(seed),
+          check_(check),
+          dice_(~seed),
+          played_(SetupOf(seed), books_, DateTime(), [this](const Delivery& delivery) { Hear(delivery); }) {}
 
     // Gives a digest of all that was sent.
     std::size_t Play() {
@@ -60,7 +65,8 @@ public:
             if (CompanyOf(seed_) == Company::CutPeople) played_.StandIn(seat);
         }
         DateTime now;
-        while (played_.Rules().GetState() <= Match::State::Running && (now - DateTime()).TotalMinutes() < longestMatchMinutes) {
+        while (played_.Rules().GetState() <= Match::State::Running &&
+               (now - DateTime()).TotalMinutes() < longestMatchMinutes) {
             played_.Advance(now = now.AddSeconds(secondsBetweenWhims));
             ActOnAWhim();
         }
@@ -89,14 +95,16 @@ private:
                     seats[seat].isOnline ? played_.Cut(seat) : played_.Join(seat, "");
                 }
                 return;
-            case Company::RestlessGameMaster: played_.Take(gameMasterId, GameMastersWhim(dice_, dice_.Below(seats.PlayerCount())));
+            case Company::RestlessGameMaster:
+                played_.Take(gameMasterId, GameMastersWhim(dice_, dice_.Below(seats.PlayerCount())));
         }
     }
 
     void Hear(const Delivery& delivery) {
         const Message& message = delivery.message;
         check_.sentTypes.insert(message.Type().Name());
-        digest_ = digest_ * 31 + delivery.to.to_ulong() + std::hash<std::string>()(message.Name() + Protocol::PlainJson(message));
+        digest_ = digest_ * 31 + delivery.to.to_ulong() +
+                  std::hash<std::string>()(message.Name() + Protocol::PlainJson(message));
         if (!secrets_.Allows(delivery, played_.Rules())) Report(message.Name() + " has reached the wrong player");
         if (message.GetEnvelope() == Envelope::Live) FollowTheNews(message);
     }
@@ -156,11 +164,15 @@ std::vector<std::string> SeedCheck::UnsentTypes() const {
 
 std::string SeedCheck::Summary() const {
     const auto winsOf = [this](WinnerSide side) { return wins.contains(side) ? wins.at(side) : 0; };
-    const double mean = minutes.empty() ? 0 : std::accumulate(minutes.begin(), minutes.end(), 0.0) / static_cast<double>(minutes.size());
-    return Format("Of {} matches among computer players the city won {}, the dezaz {} and the wizard {}; they took {} "
-                  "minutes on average.\nNever sent: {}\n{} problems\n{}",
-                  minutes.size(), winsOf(WinnerSide::Citizen), winsOf(WinnerSide::Dezaz), winsOf(WinnerSide::Independent),
-                  static_cast<int>(mean + 0.5), UnsentTypes().empty() ? "none" : Join(UnsentTypes(), ", "), problems.size(), Join(problems, "\n"));
+    const double mean =
+        minutes.empty() ? 0
+                        : std::accumulate(minutes.begin(), minutes.end(), 0.0) / static_cast<double>(minutes.size());
+    return Format(
+        "Of {} matches among computer players the city won {}, the dezaz {} and the wizard {}; they took {} "
+        "minutes on average.\nNever sent: {}\n{} problems\n{}",
+        minutes.size(), winsOf(WinnerSide::Citizen), winsOf(WinnerSide::Dezaz), winsOf(WinnerSide::Independent),
+        static_cast<int>(mean + 0.5), UnsentTypes().empty() ? "none" : Join(UnsentTypes(), ", "), problems.size(),
+        Join(problems, "\n"));
 }
 
 }  // namespace dezaz::standin::game

@@ -26,8 +26,12 @@ constexpr int computerBidsInADay = 2;
 // From here on a player counts as a suspect, whatever the day's draw says.
 constexpr double strongSuspicion = 6;
 
-constexpr const char* greetings[] = {"خسته نباشید همگی", "بازی خوبی بود!", "از روز اول بهش شک داشتم",
-                                     "دمتون گرم، یه دست دیگه؟", "اصلاً فکرشو نمی‌کردم", "دفعه‌ی بعد جبران می‌کنم"};
+constexpr const char* greetings[] = {"خسته نباشید همگی",
+                                     "بازی خوبی بود!",
+                                     "از روز اول بهش شک داشتم",
+                                     "دمتون گرم، یه دست دیگه؟",
+                                     "اصلاً فکرشو نمی‌کردم",
+                                     "دفعه‌ی بعد جبران می‌کنم"};
 
 }  // namespace
 
@@ -56,8 +60,10 @@ void ComputerPlayer::FollowTheTable() {
         team_.clear();
         for (const PlayerRoleDto& member : visible.visiblePlayers) team_.push_back(member.PlayerId);
     });
-    On<EliminatedPlayerAnnouncementResponse>([this](auto& exits) { Bury(exits.NewDeadPlayers), Bury(exits.NewGhostPlayers); });
-    On<NightEliminationResponse>([this](auto& exits) { Bury(exits.NewEliminatedPlayers), Bury(exits.NewGhostPlayers); });
+    On<EliminatedPlayerAnnouncementResponse>(
+        [this](auto& exits) { Bury(exits.NewDeadPlayers), Bury(exits.NewGhostPlayers); });
+    On<NightEliminationResponse>(
+        [this](auto& exits) { Bury(exits.NewEliminatedPlayers), Bury(exits.NewGhostPlayers); });
     On<GameMasterInstantEliminationResponse>([this](auto& kick) { Bury({kick.Target}); });
     On<GameMasterNightEliminationResponse>([this](auto& kicks) { Bury(kicks.Targets); });
     On<RevivedPlayerResultResponse>([this](auto& revival) { living_.push_back(revival.playerId); });
@@ -65,9 +71,8 @@ void ComputerPlayer::FollowTheTable() {
     On<SilenceOfLambsSelectionResultResponse>([this](auto& card) { isSilenced_ = card.PlayerId == seat_; });
     On<RemoveSilenceOfLambsEffectResponse>([this](auto&) { isSilenced_ = false; });
     On<GameMasterPrivateRevokedVotePermissionResponse>([this](auto&) { hasLostVote_ = true; });
-    On<PlayerPingResponse>([this](auto& ping) {
-        Suspect(ping.ReceiverId, ping.PlayerId, ping.PingType == PingType::Accuse ? 1 : -1);
-    });
+    On<PlayerPingResponse>(
+        [this](auto& ping) { Suspect(ping.ReceiverId, ping.PlayerId, ping.PingType == PingType::Accuse ? 1 : -1); });
     On<VoteDemandResponse>([this](auto& vote) { Suspect(onTurn_, vote.LastVoterId, 0.4); });
 }
 
@@ -77,13 +82,18 @@ void ComputerPlayer::BeginDay(int day) {
     bidsToday_ = 0;
     defendants_.clear();
     for (double& suspicion : suspicion_) suspicion /= 2;
+}
 
-    // Drawn without regard to roles; it is what makes the votes gather.
+// All computer players come to the same two, which is what makes the votes gather.
+void ComputerPlayer::NameSuspects() {
+    Dice shared(matchSeed_ * 131 + day_);
+    std::array<double, gameMasterId + 1> talk{};
+    for (int seat = 0; seat < gameMasterId; ++seat) {
+        talk[seat] = shared.Between(0, 1) + 0.5 * inquiriesShunned_[seat] + (Contains(exposed_, seat) ? 10 : 0);
+    }
     suspects_ = living_;
-    std::ranges::sort(suspects_);
     std::erase_if(suspects_, [this](int seat) { return IsSpared(seat); });
-    Dice(matchSeed_ * 131 + day).Shuffle(suspects_);
-    std::ranges::partition(suspects_, [this](int seat) { return Contains(exposed_, seat); });
+    std::ranges::sort(suspects_, {}, [&](int seat) { return std::pair(-talk[seat], seat); });
     suspects_.resize(std::min<std::size_t>(suspects_.size(), 2));
     for (const int seat : suspects_) suspicion_[seat] += Contains(exposed_, seat) ? 20 : 2;
 }
@@ -104,13 +114,16 @@ void ComputerPlayer::JoinTheTalk() {
     On<ChallengeAcceptResponse>([this](auto&) { isChallengeTaken_ = true; });
     On<ChallengeDemandResponse>([this](auto& demand) {
         if (onTurn_ != seat_ || (!Contains(humans_, demand.playerId) && dice_.Chance(0.3))) return;
-        SendIn(0.4, ChallengeAcceptRequest{.challengeDemandant = demand.playerId}, [this] { return !isChallengeTaken_; });
+        SendIn(0.4, ChallengeAcceptRequest{.challengeDemandant = demand.playerId},
+               [this] { return !isChallengeTaken_; });
     });
 
-    On<SpecialChallengeAuctionOpenedResponse>([this](auto& auction) { price_ = auction.initialPriceOptions.at(0).amount; });
-    On<SpecialChallengeBidAcceptedResponse>([this](auto& bid) {
-        price_ = bid.newOwnerPlayerId == seat_ ? 0 : bid.nextChallengePriceOptions.at(0).amount;
+    On<SpecialChallengeAuctionOpenedResponse>([this](auto& auction) {
+        price_ = auction.initialPriceOptions.at(0).amount;
+        NameSuspects();
     });
+    On<SpecialChallengeBidAcceptedResponse>(
+        [this](auto& bid) { price_ = bid.newOwnerPlayerId == seat_ ? 0 : bid.nextChallengePriceOptions.at(0).amount; });
     On<GameMasterActionPermissionGrantedResponse>([this](auto&) {
         if (!std::exchange(hasSpokenToday_, true)) SendIn(0, GameMasterReserveChallengeSpeakingRequest());
     });
@@ -154,14 +167,17 @@ void ComputerPlayer::React(int speaker) {
         Send(PlayerStickerRequest{.StickerId = ToText(1 + dice_.Below(12))});
     } else if (dice_.Chance(share / 16)) {
         const int emote = dice_.Below(std::size(emoteNames));
-        Send(PlayerEmoteRequest{.EmoteName = std::string(emoteNames[emote]), .EmoteId = ToText(emote + 1), .ReceiverId = speaker});
+        Send(PlayerEmoteRequest{
+            .EmoteName = std::string(emoteNames[emote]), .EmoteId = ToText(emote + 1), .ReceiverId = speaker});
     }
 }
 
 void ComputerPlayer::JoinTheVotes() {
     On<InquiryVotingResponse>([this](auto&) {
-        if (IsAlive() && dice_.Chance(team_.empty() ? 0.6 : 0.25)) Send(InquiryVoteDemandRequest());
+        for (const int seat : living_) ++inquiriesShunned_[seat];
+        if (IsAlive() && dice_.Chance(team_.empty() ? 0.8 : 0.25)) Send(InquiryVoteDemandRequest());
     });
+    On<AcceptedInquiryVoteResponse>([this](auto& vote) { --inquiriesShunned_[vote.voterId]; });
     On<DefenseVotePlayerTurnResponse>([this](auto& turn) {
         onTurn_ = turn.TurnDto.CurrentTurn;
         if (!turn.IsVoteAvailable || !WouldVoteOn(onTurn_)) return;
@@ -180,8 +196,9 @@ void ComputerPlayer::JoinTheVotes() {
 
 bool ComputerPlayer::WouldVoteOn(int candidate) {
     if (candidate == seat_ || IsSpared(candidate)) return false;
-    if (IsTeammate(candidate)) return Contains(exposed_, candidate);
     const bool isSuspect = Contains(suspects_, candidate) || suspicion_[candidate] >= strongSuspicion;
+    // Sparing a teammate whom all suspect would give both away.
+    if (IsTeammate(candidate)) return Contains(exposed_, candidate) || (isSuspect && dice_.Chance(0.6));
     return dice_.Chance(!isSuspect || suspicion_[candidate] <= 0 ? 0.1 : isBold_ ? 0.85 : 0.7);
 }
 
@@ -204,8 +221,10 @@ void ComputerPlayer::UseAbilities() {
     using enum DezazTeamAbility;
     On<DravokSelectAbilityResponse>([this](auto& offer) {
         const bool negotiates = offer.NegotiationAbilityEnabled && dice_.Chance(0.4);
-        const bool guesses = offer.SixSenseAbilityEnabled && dice_.Chance(0.2);
-        Send(DravokSelectAbilityRequest{.SelectedAbility = negotiates ? DravokNegotiation : guesses ? SixthSense : Shot});
+        const bool guesses = offer.SixSenseAbilityEnabled && dice_.Chance(0.35);
+        Send(DravokSelectAbilityRequest{.SelectedAbility = negotiates ? DravokNegotiation
+                                                           : guesses  ? SixthSense
+                                                                      : Shot});
     });
     On<NegotiatorSelectAbilityResponse>([this](auto&) {
         Send(NegotiatorSelectAbilityRequest{.SelectedAbility = dice_.Chance(0.6) ? NegotiatorNegotiation : Shot});
@@ -221,7 +240,7 @@ void ComputerPlayer::UseAbilities() {
     OnPrompt<UseNegotiatorNegotiationAbilityResponse, NegotiationAbilityRequest>(1, &Me::AnyOne);
     OnPrompt<UseLockAbilityResponse, LockAbilityRequest>(1, &Me::AnyVictim);
     OnPrompt<UseHealAbilityResponse, DoctorHealAbilityRequest>(1, &Me::NextPatient);
-    OnPrompt<UseProfessionalAbilityResponse, ProfessionalShotAbilityRequest>(0.4, &Me::PrimeSuspect);
+    OnPrompt<UseProfessionalAbilityResponse, ProfessionalShotAbilityRequest>(0.25, &Me::PrimeSuspect);
     OnPrompt<UseMartyrInquiryResponse, MartyrInquiryRequest>(0.4, &Me::PrimeSuspect);
     OnPrompt<UseResurrectionResponse, PriestResurrectionRequest>(0.4, &Me::MostTrusted);
     OnPrompt<WizardSelectACurseResponse, WizardSelectionRequest>(1, &Me::AnyOne);
@@ -257,7 +276,8 @@ int ComputerPlayer::PrimeSuspect(SeatList offered) {
 
 int ComputerPlayer::MostTrusted(SeatList offered) {
     std::map<int, double> doubt;
-    for (const int seat : offered) doubt[seat] = IsTeammate(seat) ? -100 : suspicion_[seat] + dice_.Between(0, 4);
+    for (const int seat : offered)
+        doubt[seat] = IsTeammate(seat) ? -100 : suspicion_[seat] + 2 * inquiriesShunned_[seat] + dice_.Between(0, 4);
     return offered.empty() ? noPlayer : std::ranges::min(offered, {}, [&](int seat) { return doubt[seat]; });
 }
 

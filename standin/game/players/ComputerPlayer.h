@@ -40,7 +40,8 @@ private:
         constexpr bool isWrapped = std::is_base_of_v<match::Request, T>;
         if constexpr (isWrapped) request.requesterId = seat_;
         const Message message = Message::Of(isWrapped ? Envelope::Request : Envelope::None, std::move(request));
-        plans_.push_back({seconds, [=] { return !isStillWanted || isStillWanted() ? std::optional(message) : std::nullopt; }});
+        plans_.push_back(
+            {seconds, [=] { return !isStillWanted || isStillWanted() ? std::optional(message) : std::nullopt; }});
     }
     // Answers the prompt on that share of occasions, with the target that `choose` picks of those offered.
     template <class Question, class Answer>
@@ -52,6 +53,7 @@ private:
     void UseAbilities();
 
     void BeginDay(int day);
+    void NameSuspects();
     void Bury(const SeatList& seats);
     void Suspect(int seat, int witness, double weight);
     void OnSpeech(int speaker);
@@ -83,6 +85,8 @@ private:
     SeatList team_;
     SeatList exposed_;
     std::array<double, gameMasterId + 1> suspicion_{};
+    // The dezaz dislike an inquiry, and it shows.
+    std::array<int, gameMasterId + 1> inquiriesShunned_{};
     SeatList suspects_;
     SeatList defendants_;
     int finalChoice_ = noPlayer;

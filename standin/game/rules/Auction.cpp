@@ -43,7 +43,8 @@ bool Auction::Bid(int seat) {
     owner_ = seat;
     paid_ += bidStep;
     Charge(seat, paid_);
-    table_.TellAll(SpecialChallengeBidAcceptedResponse{.newOwnerPlayerId = seat, .nextChallengePriceOptions = InCoins(paid_ + bidStep)},
+    table_.TellAll(SpecialChallengeBidAcceptedResponse{.newOwnerPlayerId = seat,
+                                                       .nextChallengePriceOptions = InCoins(paid_ + bidStep)},
                    Kept::Day);
     return true;
 }

@@ -13,10 +13,11 @@ Script ShakeHand(Table& table, int chooser, SeatList& unchosen) {
     const DateTime end = table.In(table.LengthFor(chooser, lengths::handshake));
     const ChaosHandshakingResponse question{.CandidatePlayers = three, .StartTime = table.Now(), .EndTime = end};
     int chosen = table.dice.Pick(Without(three, chooser));
-    table.Ask<ChaosHandshakingSelectionRequest>(chooser, question, [&](int, const ChaosHandshakingSelectionRequest& answer) {
-        if (answer.selectedPlayer == chooser) table.Tell(chooser, question);
-        return Contains(Without(three, chooser), answer.selectedPlayer) && (chosen = answer.selectedPlayer, true);
-    });
+    table.Ask<ChaosHandshakingSelectionRequest>(
+        chooser, question, [&](int, const ChaosHandshakingSelectionRequest& answer) {
+            if (answer.selectedPlayer == chooser) table.Tell(chooser, question);
+            return Contains(Without(three, chooser), answer.selectedPlayer) && (chosen = answer.selectedPlayer, true);
+        });
     co_await table.AwaitAnswers(end);
 
     std::erase(unchosen, chosen);
@@ -31,8 +32,10 @@ Script PlayChaos(Table& table, Fates& fates) {
     SeatList unchosen;
     for (int round = 1; unchosen.empty(); ++round) {
         table.BeginStep();
-        table.TellAll(ChaosStartedAnnouncementResponse{.InChaosPlayers = three, .StartTime = table.Now(), .EndTime = table.In(lengths::chaosTalk)},
-                      Kept::Step);
+        table.TellAll(
+            ChaosStartedAnnouncementResponse{
+                .InChaosPlayers = three, .StartTime = table.Now(), .EndTime = table.In(lengths::chaosTalk)},
+            Kept::Step);
         co_await table.Pause(lengths::chaosTalk);
         table.BeginStep();
 

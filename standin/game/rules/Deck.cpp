@@ -12,10 +12,13 @@ std::vector<RoleType> Deal(const std::vector<Participant>& players, Dice& dice) 
     const int size = static_cast<int>(players.size());
     Expect(size >= smallestTable && size <= largestTable, "No table has {} seats", size);
 
-    const auto isForced = [&](RoleType role) { return std::ranges::count(players, role, &Participant::forcedRole) > 0; };
+    const auto isForced = [&](RoleType role) {
+        return std::ranges::count(players, role, &Participant::forcedRole) > 0;
+    };
     const bool tricksterFirst = isForced(Trickster) || (!isForced(Negotiator) && dice.Chance(0.5));
-    std::vector deck{Dravok, tricksterFirst ? Trickster : Negotiator, Doctor, Professional, Citizen, Citizen, Martyr,
-                     Wizard, Priest, tricksterFirst ? Negotiator : Trickster, Citizen};
+    std::vector deck{
+        Dravok, tricksterFirst ? Trickster : Negotiator, Doctor, Professional, Citizen, Citizen, Martyr, Wizard,
+        Priest, tricksterFirst ? Negotiator : Trickster, Citizen};
     deck.resize(size);
     for (const Participant& player : players) {
         if (player.forcedRole == None || RemoveFirst(deck, player.forcedRole)) continue;

@@ -19,20 +19,24 @@ auto CharacterCount(std::string_view text) {
 void FinalChat::Open() {
     table_.Always<JoinToChatRoomRequest>([this](int seat, auto&) {
         members_.set(seat);
-        table_.Tell(seat, JoinedChatResponse{.JoinedPlayer = seat, .ChannelId = table_.setup.matchId, .History = history_});
+        table_.Tell(seat,
+                    JoinedChatResponse{.JoinedPlayer = seat, .ChannelId = table_.setup.matchId, .History = history_});
         return true;
     });
-    table_.Always<SendMessageRequest>([this](int seat, const SendMessageRequest& request) { return Say(seat, request); });
+    table_.Always<SendMessageRequest>(
+        [this](int seat, const SendMessageRequest& request) { return Say(seat, request); });
 }
 
 bool FinalChat::Say(int seat, const SendMessageRequest& request) {
     if (!members_[seat] || IsBlank(request.Message) || CharacterCount(request.Message) > longestChatText) return false;
     const Profile& profile = (seat == gameMasterId ? *table_.setup.gameMaster : table_.setup.players[seat]).profile;
     const CivilTime time = table_.Now().ToCivil();
-    const ChatMessage message{
-        .Message = request.Message,
-        .TimeSpan = {TimeSpan::FromSeconds(time.hour * 3600 + time.minute * 60 + time.second)},
-        .Sender = {.ProfileName = profile.name, .AvatarId = profile.avatarId, .LogicalId = seat, .RoleName = table_.seats[seat].role}};
+    const ChatMessage message{.Message = request.Message,
+                              .TimeSpan = {TimeSpan::FromSeconds(time.hour * 3600 + time.minute * 60 + time.second)},
+                              .Sender = {.ProfileName = profile.name,
+                                         .AvatarId = profile.avatarId,
+                                         .LogicalId = seat,
+                                         .RoleName = table_.seats[seat].role}};
     if (history_.ChatMessages.size() == keptChatMessages) history_.ChatMessages.erase(history_.ChatMessages.begin());
     history_.ChatMessages.push_back(message);
     table_.Tell(members_, SendMessageResponse{.Message = message});

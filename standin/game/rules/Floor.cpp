@@ -63,11 +63,14 @@ void Floor::AllowReactions() {
     });
     table_.DuringStep<PlayerEmoteRequest>([this](int seat, const PlayerEmoteRequest& emote) {
         const int receiver = emote.ReceiverId;
-        if (emote.EmoteName.size() > longestReactionName || !table_.seats.IsTaken(receiver) || !MayReact(seat)) return false;
+        if (emote.EmoteName.size() > longestReactionName || !table_.seats.IsTaken(receiver) || !MayReact(seat))
+            return false;
         std::erase_if(emotes_, [receiver](const EmoteRecordData& older) { return older.ReceiverId == receiver; });
         emotes_.push_back({receiver, emote.EmoteName});
-        table_.TellAll(PlayerEmoteResponse{.EmoteRecordData = emotes_, .PlayerId = seat, .EmoteName = emote.EmoteName, .ReceiverId = receiver},
-                       Kept::Newest);
+        table_.TellAll(
+            PlayerEmoteResponse{
+                .EmoteRecordData = emotes_, .PlayerId = seat, .EmoteName = emote.EmoteName, .ReceiverId = receiver},
+            Kept::Newest);
         return true;
     });
 }

@@ -26,14 +26,16 @@ void GameMasterTools::OfferOnPlayer(std::function<bool(int target)> act) {
     });
 }
 
-GameMasterTools::GameMasterTools(Table& table, Fates& fates, Floor& floor) : table_(table), fates_(fates), floor_(floor) {
+GameMasterTools::GameMasterTools(Table& table, Fates& fates, Floor& floor)
+    : table_(table), fates_(fates), floor_(floor) {
     OfferOnPlayer<GameMasterPrivateWarningRequest>(
         [this](int target) { return table_.Tell(target, GameMasterPrivateWarningResponse()), true; });
     OfferOnPlayer<GameMasterPublicWarningRequest>(
         [this](int target) { return table_.TellAll(GameMasterPublicWarningResponse{.Target = target}), true; });
     OfferOnPlayer<GameMasterRevokeVotePermissionRequest>([this](int target) { return TakeVoteAway(target); });
     OfferOnPlayer<GameMasterInstantEliminationRequest>([this](int target) { return PlanKick(target, kickNow_); });
-    OfferOnPlayer<GameMasterNightEliminationRequest>([this](int target) { return PlanKick(target, kickInTheMorning_); });
+    OfferOnPlayer<GameMasterNightEliminationRequest>(
+        [this](int target) { return PlanKick(target, kickInTheMorning_); });
     Offer<GameMasterSkipTurnRequest>([this](auto&) { return Skip(); });
     Offer<GameMasterReserveChallengeSpeakingRequest>([this](auto&) { return Reserve(); });
     Offer<GameMasterRevokeChallengeSpeakingRequest>([this](auto&) { return CancelReservation(); });
@@ -41,14 +43,16 @@ GameMasterTools::GameMasterTools(Table& table, Fates& fates, Floor& floor) : tab
     table_.Always<GameMasterScoreRequest>([this](int seat, const GameMasterScoreRequest& rating) {
         using enum GameMasterScoreType;
         const bool isKnown = rating.Score == Disqualified || rating.Score == Indifferent || rating.Score == Satisfied;
-        return isRatingOpen_ && seat != gameMasterId && isKnown && (scores_[seat] = static_cast<int>(rating.Score), true);
+        return isRatingOpen_ && seat != gameMasterId && isKnown &&
+               (scores_[seat] = static_cast<int>(rating.Score), true);
     });
 }
 
 void GameMasterTools::BeginDay() {
     today_ = {};
     if (table_.seats.HasGameMaster() && !std::exchange(isRatingOpen_, true)) {
-        table_.Tell(Audience::AllBut(gameMasterId), GameMasterScoreAvailabilityResponse{.IsAvailable = true}, Kept::Match);
+        table_.Tell(Audience::AllBut(gameMasterId), GameMasterScoreAvailabilityResponse{.IsAvailable = true},
+                    Kept::Match);
     }
     Permit();
 }
@@ -61,12 +65,14 @@ void GameMasterTools::EndRating() {
 void GameMasterTools::Permit() {
     if (!table_.seats.HasGameMaster()) return;
     isPermitted_ = true;
-    table_.Tell(gameMasterId, GameMasterActionPermissionGrantedResponse{.DefaultSelectedTarget = table_.seats.Living().at(0)},
+    table_.Tell(gameMasterId,
+                GameMasterActionPermissionGrantedResponse{.DefaultSelectedTarget = table_.seats.Living().at(0)},
                 Kept::Day);
 }
 
 void GameMasterTools::Revoke() {
-    if (std::exchange(isPermitted_, false)) table_.Tell(gameMasterId, GameMasterActionsPermissionRevokeResponse(), Kept::Day);
+    if (std::exchange(isPermitted_, false))
+        table_.Tell(gameMasterId, GameMasterActionsPermissionRevokeResponse(), Kept::Day);
 }
 
 bool GameMasterTools::Reject() {
@@ -83,7 +89,8 @@ bool GameMasterTools::Skip() {
 bool GameMasterTools::TakeVoteAway(int target) {
     if (today_.withoutVote[target]) return Reject();
     if (today_.withoutVote.count() >= votesTakenInADay) {
-        table_.Tell(gameMasterId, GameMasterUsedUpRevokeVotePermissionAbilityResponse{.MaximumUsage = votesTakenInADay});
+        table_.Tell(gameMasterId,
+                    GameMasterUsedUpRevokeVotePermissionAbilityResponse{.MaximumUsage = votesTakenInADay});
         return false;
     }
     today_.withoutVote.set(target);
@@ -137,8 +144,9 @@ Script GameMasterTools::KickIfAsked() {
     const int target = std::exchange(kickNow_, noPlayer);
     if (!table_.seats.IsAlive(target)) co_return;
     Kick(target);
-    table_.TellAll(GameMasterInstantEliminationResponse{.DeadPlayerIds = table_.seats.Those(Life::Dead), .Target = target},
-                   Kept::Match);
+    table_.TellAll(
+        GameMasterInstantEliminationResponse{.DeadPlayerIds = table_.seats.Those(Life::Dead), .Target = target},
+        Kept::Match);
     co_await FinishKick(target, lengths::report);
 }
 

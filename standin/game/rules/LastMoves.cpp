@@ -127,7 +127,8 @@ Script LastMoves::BeautifulMind() {
     const int wizard = table_.seats.Living(RoleType::Wizard);
     const bool seeksWizard = !fates_.isWizardRevealed;
     co_await Choose<BeautifulMindUseAbilityRequest, BeautifulMindAnnouncementResponse>(UseBeautifulMindAbilityResponse{
-        .AvailablePlayers = Without(table_.seats.Living(), seeksWizard ? drawer_ : wizard), .IsChoosingWizard = seeksWizard});
+        .AvailablePlayers = Without(table_.seats.Living(), seeksWizard ? drawer_ : wizard),
+        .IsChoosingWizard = seeksWizard});
     if (target_ == noPlayer) co_return;
 
     const bool isCorrect = target_ == (seeksWizard ? wizard : fates_.cursed);

@@ -113,7 +113,8 @@ Script Match::Start() {
 
     for (const int seat : seats.Where(IsMissing)) table_.TellAll(LeftGameResponseModel{.InactivePlayerId = seat});
     // The game master gets no role of his own: with a side he would no longer hear the dezaz at night.
-    for (const int seat : seats.Living()) table_.Tell(seat, RoleDistributionResponse{.Role = seats[seat].role}, Kept::Match);
+    for (const int seat : seats.Living())
+        table_.Tell(seat, RoleDistributionResponse{.Role = seats[seat].role}, Kept::Match);
     fates_.TellGameMaster();
     co_await table_.Pause(lengths::roleCard);
 }

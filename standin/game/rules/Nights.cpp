@@ -61,9 +61,11 @@ Script Nights::PartOne() {
     table_.BeginStep();
     AskForTeamAbility();
     AskRole<LockAbilityRequest>(RoleType::Trickster,
-                                Among<UseLockAbilityResponse>(Without(table_.seats.OutsideTheTeam(), lockedBefore_)), choices_.locked);
+                                Among<UseLockAbilityResponse>(Without(table_.seats.OutsideTheTeam(), lockedBefore_)),
+                                choices_.locked);
     const DateTime end = table_.In(lengths::banner + table_.SecretLength(lengths::nightPartOne));
-    table_.TellAll(NightAnnouncementResponse{.StartTime = table_.Now(), .EndTime = end, .NightNumber = table_.day}, Kept::Match);
+    table_.TellAll(NightAnnouncementResponse{.StartTime = table_.Now(), .EndTime = end, .NightNumber = table_.day},
+                   Kept::Match);
     co_await table_.Pause(lengths::banner);
     table_.TellAll(NightPartOneAnnouncementResponse{.StartTime = table_.Now(), .EndTime = end}, Kept::Step);
     co_await table_.AwaitSecretAnswers(end);
@@ -98,9 +100,11 @@ void Nights::AskForTeamAbility() {
 }
 
 void Nights::AskForGuess(int boss) {
-    const UseDravokSixthSenseAbilityResponse question{{.AvailablePlayers = table_.seats.OutsideTheTeam()}, guessableRoles_};
+    const UseDravokSixthSenseAbilityResponse question{{.AvailablePlayers = table_.seats.OutsideTheTeam()},
+                                                      guessableRoles_};
     table_.Ask<SixthSenseAbilityRequest>(boss, question, [this, question](int, const SixthSenseAbilityRequest& guess) {
-        if (!Contains(question.AvailablePlayers, guess.TargetId) || !Contains(guessableRoles_, guess.PlayerRole)) return false;
+        if (!Contains(question.AvailablePlayers, guess.TargetId) || !Contains(guessableRoles_, guess.PlayerRole))
+            return false;
         choices_.teamTarget = guess.TargetId;
         choices_.guessedRole = guess.PlayerRole;
         return true;
@@ -125,8 +129,8 @@ void Nights::AskTeam() {
     const SeatList targets = table_.seats.OutsideTheTeam();
     shots_.clear();
     if (IsNegotiation(choices_.teamAbility)) {
-        AskRole<NegotiationAbilityRequest>(RoleType::Negotiator, Among<UseNegotiatorNegotiationAbilityResponse>(targets),
-                                           choices_.teamTarget);
+        AskRole<NegotiationAbilityRequest>(
+            RoleType::Negotiator, Among<UseNegotiatorNegotiationAbilityResponse>(targets), choices_.teamTarget);
     }
     if (choices_.teamAbility != DezazTeamAbility::Shot) return;
     const auto ask = [&]<class Question>(RoleType role, Question) {
@@ -142,7 +146,8 @@ void Nights::AskTeam() {
 // The highest in rank who has chosen decides; a person ranks before every computer player.
 int Nights::TeamsShot() const {
     SeatList team = table_.seats.Team();
-    std::ranges::sort(team, {}, [this](int seat) { return std::pair(!table_.seats[seat].isHuman, table_.seats[seat].role); });
+    std::ranges::sort(team, {},
+                      [this](int seat) { return std::pair(!table_.seats[seat].isHuman, table_.seats[seat].role); });
     for (const int seat : team) {
         if (shots_.contains(seat) && shots_.at(seat) != noPlayer) return shots_.at(seat);
     }
@@ -164,11 +169,11 @@ void Nights::AskTheOthers() {
     using enum RoleType;
     const Seating& seats = table_.seats;
     const auto allBut = [&](RoleType role) { return Without(seats.Living(), seats.Living(role)); };
-    AskRole<DoctorHealAbilityRequest>(Doctor, Among<UseHealAbilityResponse>(powers_.selfHeal ? seats.Living() : allBut(Doctor)),
-                                      choices_.healed);
+    AskRole<DoctorHealAbilityRequest>(
+        Doctor, Among<UseHealAbilityResponse>(powers_.selfHeal ? seats.Living() : allBut(Doctor)), choices_.healed);
     if (powers_.professionalShots > 0) {
-        AskRole<ProfessionalShotAbilityRequest>(Professional, Among<UseProfessionalAbilityResponse>(allBut(Professional)),
-                                                choices_.professionalTarget);
+        AskRole<ProfessionalShotAbilityRequest>(
+            Professional, Among<UseProfessionalAbilityResponse>(allBut(Professional)), choices_.professionalTarget);
     }
     if (powers_.martyrInquiry) {
         AskRole<MartyrInquiryRequest>(Martyr, Among<UseMartyrInquiryResponse>(allBut(Martyr)), choices_.martyrTarget);
@@ -189,29 +194,35 @@ void Nights::AskWizard(double seconds) {
     SeatList options = Without(table_.seats.Living(), wizard);
     if (std::ranges::all_of(options, [this](int seat) { return hadTheCurse_[seat]; })) hadTheCurse_.reset();
     std::erase_if(options, [this](int seat) { return hadTheCurse_[seat]; });
-    const WizardSelectACurseResponse question{.StartTime = table_.Now(), .EndTime = table_.In(seconds), .AvailablePlayers = options};
+    const WizardSelectACurseResponse question{
+        .StartTime = table_.Now(), .EndTime = table_.In(seconds), .AvailablePlayers = options};
     AskRole<WizardSelectionRequest>(RoleType::Wizard, question, newCurse_);
     if (wizard != choices_.locked) curseOptions_ = options;
 }
 
 void Nights::SettleCurse() {
     if (curseOptions_.empty()) return;
-    const int previous = std::exchange(fates_.cursed, newCurse_ != noPlayer ? newCurse_ : table_.dice.Pick(curseOptions_));
+    const int previous =
+        std::exchange(fates_.cursed, newCurse_ != noPlayer ? newCurse_ : table_.dice.Pick(curseOptions_));
     hadTheCurse_.set(fates_.cursed);
-    table_.Tell(table_.seats.Living(RoleType::Wizard),
-                WizardCurseSelectionAnnounceResponse{.PreviousSelectedPlayer = previous, .SelectedPlayer = fates_.cursed}, Kept::Match);
+    table_.Tell(
+        table_.seats.Living(RoleType::Wizard),
+        WizardCurseSelectionAnnounceResponse{.PreviousSelectedPlayer = previous, .SelectedPlayer = fates_.cursed},
+        Kept::Match);
 }
 
 SeatList Nights::Absent() const {
     return table_.seats.Where([this](const Seat& seat) {
-        return seat.life == Life::Alive && !seat.isOnline && seat.offlineSince <= table_.Now().AddSeconds(-lengths::absence);
+        return seat.life == Life::Alive && !seat.isOnline &&
+               seat.offlineSince <= table_.Now().AddSeconds(-lengths::absence);
     });
 }
 
 Script Nights::PartThree() {
     Seating& seats = table_.seats;
-    table_.TellAll(NightPartThreeAnnouncementResponse{.StartTime = table_.Now(), .EndTime = table_.In(lengths::nightPartThree)},
-                   Kept::Step);
+    table_.TellAll(
+        NightPartThreeAnnouncementResponse{.StartTime = table_.Now(), .EndTime = table_.In(lengths::nightPartThree)},
+        Kept::Step);
     const SeatList team = seats.Team();
     SettleCurse();
     outcome_ = ResolveNight(choices_, Absent(), seats, powers_, fates_);
@@ -241,7 +252,8 @@ Script Nights::Morning() {
     std::erase_if(byActions, [&](int seat) { return !exits.out[seat] || Contains(outcome_.absent, seat); });
     for (const int seat : outcome_.absent) seats[seat].wasRemoved = true;
     // Never repeated: its catch-up would make ghosts dead for good.
-    table_.TellAll(NightActionResultResponse{.PlayersEliminatedByInactivity = outcome_.absent, .PlayersEliminatedByNightActions = byActions});
+    table_.TellAll(NightActionResultResponse{.PlayersEliminatedByInactivity = outcome_.absent,
+                                             .PlayersEliminatedByNightActions = byActions});
     co_await table_.Pause(lengths::report);
 
     if (exits.out.any()) {

@@ -2,7 +2,8 @@
 
 namespace dezaz::standin::game {
 
-Seating::Seating(const MatchSetup& setup, const std::vector<RoleType>& roles) : playerCount_(static_cast<int>(roles.size())) {
+Seating::Seating(const MatchSetup& setup, const std::vector<RoleType>& roles)
+    : playerCount_(static_cast<int>(roles.size())) {
     const auto place = [this](int seat, const Participant& who, RoleType role, Life life) {
         seats_[seat] = {.isTaken = true, .isHuman = who.isHuman, .role = role, .life = life, .isOnline = !who.isHuman};
     };

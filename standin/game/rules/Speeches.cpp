@@ -69,14 +69,16 @@ void Speeches::TakeChallenges(int speaker) {
     asking_.reset();
     challenger_ = noPlayer;
     table_.DuringStep<ChallengeDemandRequest>([this, speaker](int seat, auto&) {
-        if (challenger_ != noPlayer || seat == speaker || !CanSpeak(seat) || hasChallenged_[seat] || asking_[seat]) return false;
+        if (challenger_ != noPlayer || seat == speaker || !CanSpeak(seat) || hasChallenged_[seat] || asking_[seat])
+            return false;
         asking_.set(seat);
         table_.TellAll(ChallengeDemandResponse{.playerId = seat}, Kept::Step);
         return true;
     });
     table_.DuringStep<ChallengeAcceptRequest>([this, speaker](int seat, const ChallengeAcceptRequest& accept) {
         const int chosen = accept.challengeDemandant;
-        if (challenger_ != noPlayer || seat != speaker || !table_.seats.IsAlive(chosen) || !asking_[chosen]) return false;
+        if (challenger_ != noPlayer || seat != speaker || !table_.seats.IsAlive(chosen) || !asking_[chosen])
+            return false;
         challenger_ = chosen;
         hasChallenged_.set(chosen);
         table_.TellAll(ChallengeAcceptResponse{.playerId = chosen}, Kept::Step);

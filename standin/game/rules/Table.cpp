@@ -7,7 +7,11 @@
 namespace dezaz::standin::game {
 
 Table::Table(MatchSetup matchSetup, Books& matchBooks, DateTime now)
-    : setup(std::move(matchSetup)), books(matchBooks), dice(setup.seed), seats(setup, Deal(setup.players, dice)), now_(now) {
+    : setup(std::move(matchSetup)),
+      books(matchBooks),
+      dice(setup.seed),
+      seats(setup, Deal(setup.players, dice)),
+      now_(now) {
     for (const int seat : seats.Humans()) seats[seat].offlineSince = now;
 }
 

@@ -108,7 +108,9 @@ Script Votes::FirstVote(SeatList& defendants) {
         if (!table_.seats.IsAlive(candidate)) continue;
         co_await FirstVoteOn(candidate, After(order, index));
         if (hands_.size() >= table_.seats.Living().size() / 2) {
-            table_.TellAll(VoteDefendantIndicatorResponse{.PreviousDefendants = defendants, .LastDefendantId = candidate}, Kept::Day);
+            table_.TellAll(
+                VoteDefendantIndicatorResponse{.PreviousDefendants = defendants, .LastDefendantId = candidate},
+                Kept::Day);
             defendants.push_back(candidate);
         }
         co_await gameMaster_.KickIfAsked();
@@ -122,7 +124,8 @@ Script Votes::FirstVoteOn(int candidate, int next) {
     table_.Tell(Audience::AllBut(voters), DefenseVotePlayerTurnResponse{.TurnDto = turn}, Kept::Step);
     hands_.clear();
     table_.DuringStep<DefenseVoteDemandRequest>([this, candidate](int seat, const DefenseVoteDemandRequest& vote) {
-        if (vote.Candidate != candidate || seat == candidate || !Contains(Voters(), seat) || Contains(hands_, seat)) return false;
+        if (vote.Candidate != candidate || seat == candidate || !Contains(Voters(), seat) || Contains(hands_, seat))
+            return false;
         InsertSorted(hands_, seat);
         table_.TellAll(VoteDemandResponse{.PreviousVoters = hands_, .LastVoterId = seat}, Kept::Step);
         return true;
@@ -143,7 +146,8 @@ Script Votes::Defence(SeatList defendants) {
     for (std::size_t index = 0; index < defendants.size() && !fates_.IsDecided(); ++index) {
         const int seat = defendants[index];
         if (!table_.seats.IsAlive(seat) || !table_.seats[seat].isOnline) continue;
-        const PlayerTurnDto turn = floor_.BeginSpeech(seat, After(defendants, index), lengths::defence, Floor::Reactions::None);
+        const PlayerTurnDto turn =
+            floor_.BeginSpeech(seat, After(defendants, index), lengths::defence, Floor::Reactions::None);
         table_.TellAll(DefenseSpeakingTurnResponse{.TurnDto = turn}, Kept::Step);
         co_await floor_.AwaitTurn();
         co_await gameMaster_.KickIfAsked();
@@ -182,7 +186,8 @@ Script Votes::FinalVoteOn(int defendant, int next, bool isSecret) {
         if (!Contains(voters, seat) || hasVoted_[seat]) return false;
         InsertSorted(hands_, seat);
         table_.Tell(isSecret ? Audience(seat) : Audience::All(),
-                    VoteDemandResponse{.PreviousVoters = isSecret ? SeatList{seat} : hands_, .LastVoterId = seat}, Kept::Step);
+                    VoteDemandResponse{.PreviousVoters = isSecret ? SeatList{seat} : hands_, .LastVoterId = seat},
+                    Kept::Step);
         hasVoted_.set(seat);
         Seating& seats = table_.seats;
         if (IsDezaz(seats[defendant].role) && !IsDezaz(seats[seat].role)) seats[seat].acts.push_back("vote_dezaz");
@@ -193,8 +198,10 @@ Script Votes::FinalVoteOn(int defendant, int next, bool isSecret) {
 
 Script Votes::Lottery(SeatList participants, int& victim) {
     victim = table_.dice.Pick(participants);
-    table_.TellAll(RandomExitAnnouncementResponse{
-        .Participants = participants, .Victim = victim, .StartTime = table_.Now(), .EndTime = table_.In(lengths::lottery)});
+    table_.TellAll(RandomExitAnnouncementResponse{.Participants = participants,
+                                                  .Victim = victim,
+                                                  .StartTime = table_.Now(),
+                                                  .EndTime = table_.In(lengths::lottery)});
     co_await table_.Pause(lengths::lottery);
 }
 

@@ -22,7 +22,7 @@ struct GameFrontTest : EngineTest {
 
     int Connect() {
         const int id = backend.Lock()->players.Create(NewUuid())["id"].AsInt();
-        backend.Lock()->holdings.Grant(id, {{"coin", 1000 - Coins(id)}});
+        backend.Lock()->players.AddCurrency(id, "coin", 1000 - Coins(id));
         links.try_emplace(id, front.Port(), backend.Lock()->players.Issue(Token::Access, id));
         const OutsideWork work;
         Await([&] { return front.IsConnected(id); });
@@ -79,7 +79,10 @@ TEST_F(GameFrontTest, BooksFeeBidAndRewardAsTheFinishTellsThem) {
 
 TEST_F(GameFrontTest, ARoomPlaysWithItsGameMasterAndNobodySpeaksForAnother) {
     const int first = Connect(), second = Connect(), master = Connect(), stranger = Connect();
-    Order({.typeId = FindMatchType("server_authoritative_god")->id, .playerIds = {first, second}, .gameMasterId = master, .roomId = "7"});
+    Order({.typeId = FindMatchType("server_authoritative_god")->id,
+           .playerIds = {first, second},
+           .gameMasterId = master,
+           .roomId = "7"});
     const auto start = Hear<GameMasterModeStartGameSuccessResponseModel>(first);
     const int secondSeat = Hear<GameMasterModeStartGameSuccessResponseModel>(second).playerLogicalId;
     EXPECT_EQ(start.profiles.at(secondSeat).sId, second);

@@ -18,7 +18,8 @@ enum : int { boss, trickster, negotiator, doctor, professional, martyr, wizard, 
 
 MatchSetup TenPeople() {
     MatchSetup setup;
-    for (const RoleType role : {Dravok, Trickster, Negotiator, Doctor, Professional, Martyr, Wizard, Priest, Citizen, Citizen}) {
+    for (const RoleType role :
+         {Dravok, Trickster, Negotiator, Doctor, Professional, Martyr, Wizard, Priest, Citizen, Citizen}) {
         setup.players.push_back({.isHuman = true, .forcedRole = role});
     }
     return setup;
@@ -69,8 +70,11 @@ TEST(GameRules, ANightTakesWhomTheChoicesSay) {
         {{.teamTarget = wizard}, {}},
         {{.teamTarget = otherCitizen}, {wizard, otherCitizen}},
         {{.teamTarget = professional}, {}},
-        {{.teamTarget = professional, .professionalTarget = trickster}, {trickster, professional}, {.professionalShield = false}},
-        {{.teamAbility = SixthSense, .teamTarget = professional, .guessedRole = Professional, .healed = professional}, {professional}},
+        {{.teamTarget = professional, .professionalTarget = trickster},
+         {trickster, professional},
+         {.professionalShield = false}},
+        {{.teamAbility = SixthSense, .teamTarget = professional, .guessedRole = Professional, .healed = professional},
+         {professional}},
         {{.teamAbility = SixthSense, .teamTarget = citizen, .guessedRole = Doctor}, {}},
         {{.professionalTarget = boss}, {}},
         {{.professionalTarget = boss}, {boss}, {.bossShield = false}},
@@ -173,9 +177,12 @@ TEST(GameRules, WhoComesBackGetsTheMatchAsACatchUpAndThenHisOpenPrompt) {
 
     std::string names;
     for (const Message& message : table.PlayUntil<UseHealAbilityResponse>(doctor)) names += message.Name() + " ";
-    EXPECT_TRUE(names.starts_with("RejoinResponseModel<StartGameSuccessResponseModel> RejoinResponseModel<RoleDistributionResponse>"));
-    EXPECT_TRUE(names.ends_with("RejoinResponseModel<NightPartTwoAnnouncementResponse> GeneralResponseModel<RejoinNotificationResponse> "
-                                "GeneralResponseModel<UseHealAbilityResponse> ")) << names;
+    EXPECT_TRUE(names.starts_with(
+        "RejoinResponseModel<StartGameSuccessResponseModel> RejoinResponseModel<RoleDistributionResponse>"));
+    EXPECT_TRUE(names.ends_with(
+        "RejoinResponseModel<NightPartTwoAnnouncementResponse> GeneralResponseModel<RejoinNotificationResponse> "
+        "GeneralResponseModel<UseHealAbilityResponse> "))
+        << names;
     EXPECT_EQ(names.find("Speaking"), std::string::npos);
     EXPECT_TRUE(table.Take(doctor, DoctorHealAbilityRequest{{.TargetId = doctor}}));
 }

@@ -14,6 +14,7 @@ void GiveAgentPorts(GameModel& model, const AgentOptions& options) {
     model.SetPorts(std::make_shared<AICommonPort>(model, options, mind),
                    std::make_shared<AIPlayerSelectionPort>(model, options, mind),
                    std::make_shared<AIAbilityUsePort>(model, options, mind));
+    if (mind) model.screen = mind;
     model.Strategy().SetTimerCallback();
 }
 

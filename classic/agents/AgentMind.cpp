@@ -40,7 +40,9 @@ AgentReply AgentMind::Decide(Question question, AgentReply own, const Seats& off
 // The screens take some four seconds to announce a speaker.
 void AgentMind::ThinkAbout(Question question, Action answer) {
     if (question != Question::EndTurn) return void(After(0.8f, 3, std::move(answer)));
-    gameModel.dayCounter == 0 ? After(7, 9, std::move(answer)) : After(10, 15, std::move(answer));
+    endTurn_ = std::move(answer);
+    const auto stopSpeaking = [this] { Call(std::exchange(endTurn_, {})); };
+    gameModel.dayCounter == 0 ? After(7, 9, stopSpeaking) : After(10, 15, stopSpeaking);
 }
 
 Task<> AgentMind::After(float fewestSeconds, float mostSeconds, Action action) {
@@ -72,6 +74,12 @@ void AgentMind::OnAskedForChallenge(int getter) {
         if (gameModel.Flow().canCurrentSpeakerGiveChallenge)
             gameModel.Strategy().AcceptChallenge(getter, Players().myId);
     });
+}
+
+void AgentMind::HandleGodAction(const GodActionData& action) {
+    const bool cutsShort = action.act == GodAction::SkipSpeakTurn || action.act == GodAction::InstantKick;
+    if (cutsShort && action.getter == Players().myId && action.getter == gameModel.Flow().currentSpeakerId)
+        Call(std::exchange(endTurn_, {}));
 }
 
 bool AgentMind::IsSpared(int seat) const {

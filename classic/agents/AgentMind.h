@@ -1,6 +1,7 @@
 #pragma once
 
 #include "classic/agents/ScriptedAnswers.h"
+#include "classic/ports/MatchScreenHooks.h"
 #include "engine/async/Task.h"
 #include "engine/base/Action.h"
 
@@ -17,7 +18,7 @@ struct AgentReply {
 
 // Makes an agent company for a person: he takes his time, reacts, challenges, and votes with the mood of the table.
 // Seat 0 is a person's, and is spared until the second day.
-class AgentMind final : public Object {
+class AgentMind final : public Object, public MatchScreenHooks {
 public:
     explicit AgentMind(GameModel& model) : gameModel(model) {}
 
@@ -28,6 +29,7 @@ public:
 
     void OnTurn(const SpeakingTurn& turn);
     void OnAskedForChallenge(int getter);
+    void HandleGodAction(const GodActionData& action) override;
 
 private:
     const PlayerController& Players() const;
@@ -39,6 +41,8 @@ private:
     int PickOpponent(Seats offered) const;
 
     GameModel& gameModel;
+    // Set until he has ended his latest turn.
+    Action endTurn_;
 };
 
 }  // namespace dezaz::classic

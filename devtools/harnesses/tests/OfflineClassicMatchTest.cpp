@@ -1,4 +1,5 @@
 #include "classic/commands/OnlineGamePlayStrategy.h"
+#include "classic/flow/CommandFlow.h"
 #include "classic/model/GameModel.h"
 #include "classic/ui/testing/TablePlayer.h"
 #include "devtools/harnesses/testing/OfflineTableTest.h"
@@ -27,6 +28,16 @@ TEST_F(OfflineClassicMatchTest, APersonPlaysAWholeMatchByTapsAndReturnsToTheMenu
     }
     Player().Tap("continueButton");
     AwaitMainMenu();
+}
+
+TEST_F(OfflineClassicMatchTest, AnAgentStopsSpeakingWhenTheGameMasterSkipsHim) {
+    SitDown({.role = RoleList::God, .areAgentsLively = true});
+    classic::GameModel& mine = *classic::GameModel::Instance();
+    const int& speaker = mine.Flow().currentSpeakerId;
+    ASSERT_TRUE(classic::TablePlayer(*engine).PlayUntil([&] { return speaker == 3; }, 300));
+    RunFor(1);
+    mine.Strategy().HandleSendingGodAction(classic::GodAction::SkipSpeakTurn, 3);
+    EXPECT_TRUE(RunUntil([&] { return speaker != 3; }, 5));
 }
 
 TEST_F(OfflineClassicMatchTest, LeavingInTheMiddleLeavesNothingBehind) {

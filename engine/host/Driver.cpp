@@ -151,6 +151,10 @@ std::string Driver::Dump() {
     return text;
 }
 
+bool Driver::IsWithinReach(const SceneObject& object) {
+    return ObstacleToTap(object).empty();
+}
+
 Vec2 Driver::Aim(std::string_view target) {
     std::string obstacle;
     std::optional<Vec2> aimed;

@@ -36,6 +36,8 @@ public:
     void WaitUntilGone(std::string_view target, double seconds = 30);
     // Active, and neither faded out nor shrunk to nothing. It may be covered or scrolled out of sight.
     static bool IsShown(std::string_view target);
+    // Whether a tap on its middle would reach it now.
+    static bool IsWithinReach(const SceneObject& object);
     static Vec2 PlaceOf(const SceneObject& object);
 
     static void Screenshot(const std::string& file);

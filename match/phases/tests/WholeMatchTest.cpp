@@ -37,8 +37,8 @@ protected:
     }
 
     void AwaitTable() {
-        Expect(RunUntil([] { return Root() && Root()->IsReady() && !Table().All().empty(); }, 60), "There is no table: {}",
-               Driver::Dump());
+        Expect(RunUntil([] { return Root() && Root()->IsReady() && !Table().All().empty(); }, 60),
+               "There is no table: {}", Driver::Dump());
     }
 
     void LeaveThroughTheResult() {
@@ -108,10 +108,11 @@ struct PhaseWatch : Object {
 TEST_F(WholeMatch, ACutInEachPhaseBringsThePlayerBackToTheTableAsItIs) {
     PhaseWatch<RoleDistributionResponse, BlindDayPlayerSpeakingResponse, IntroNightAnnouncementResponse,
                DayAnnouncementResponse, InquiryVotingResponse, DayPlayerSpeakingResponse, DefenseVotePlayerTurnResponse,
-               DefenseSpeakingTurnResponse, NormalEliminationVotePlayerTurnResponse, NormalEliminationVoteResultResponse,
-               LastMoveCardAnnouncement, LastMoveCardSelectionResultResponse, EliminatedPlayerAnnouncementResponse,
-               NightAnnouncementResponse, UseHealAbilityResponse, NightPartThreeAnnouncementResponse,
-               NightActionResultResponse, ChaosStartedAnnouncementResponse, FinishGameResponse>
+               DefenseSpeakingTurnResponse, NormalEliminationVotePlayerTurnResponse,
+               NormalEliminationVoteResultResponse, LastMoveCardAnnouncement, LastMoveCardSelectionResultResponse,
+               EliminatedPlayerAnnouncementResponse, NightAnnouncementResponse, UseHealAbilityResponse,
+               NightPartThreeAnnouncementResponse, NightActionResultResponse, ChaosStartedAnnouncementResponse,
+               FinishGameResponse>
         watch;
     EnterMatch(RoleType::Doctor, 4);
     for (;;) {

@@ -156,7 +156,7 @@ Script Votes::Defence(SeatList defendants) {
 
 Script Votes::FinalVote(SeatList defendants, SeatList& leaving) {
     const bool isSecret = defendants.size() > 1;
-    table_.TellAll(SecondVoteEliminationPhaseAnnounceResponse(), Kept::Day);
+    table_.TellAll(SecondVoteEliminationPhaseAnnounceResponse());
     co_await table_.Pause(lengths::transition);
     if (isSecret) {
         table_.TellAll(MidDayEliminationVoteAnnouncementResponse());

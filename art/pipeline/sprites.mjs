@@ -3,6 +3,7 @@ import fs from 'node:fs';
 import path from 'node:path';
 import { castPictures } from '../cast/pictures.mjs';
 import { backdrops } from '../pictures/backdrops.mjs';
+import { banners } from '../pictures/banners.mjs';
 import { characters } from '../pictures/characters.mjs';
 import { dialogues } from '../pictures/dialogues.mjs';
 import { icons } from '../pictures/icons.mjs';
@@ -26,6 +27,6 @@ function drawings(folder = '') {
 export const spriteJob = (name, svg) => ({ path: `sprites/${name}.png`, recipe: svg, make: (file) => rasterise(name, svg, file) });
 
 export function spriteJobs(packages, paint) {
-  const pictures = [drawings(), backdrops(), characters(paint), castPictures(packages, paint), dialogues(), icons(packages)];
+  const pictures = [drawings(), backdrops(), banners(packages), characters(paint), castPictures(packages, paint), dialogues(), icons(packages)];
   return pictures.flat().map(([name, svg]) => spriteJob(name, svg));
 }

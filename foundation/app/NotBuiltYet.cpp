@@ -50,9 +50,6 @@ std::span<const std::string_view> NotBuiltYet() {
         "FriendlyMatchJoinFlowHandlerService_ServiceInstaller",
         "FriendlyMatchMetaManager_ServiceInstaller",
         "Popup_InitializeFriendlyMatch",
-        // Leaderboards and events
-        "LeaderboardManager_ServiceInstaller",
-        "LiveOpsScreens",
         // Supporters
         "SupporterManager_ServiceInstaller",
         "UnusedBannersService",

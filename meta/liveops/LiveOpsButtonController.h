@@ -11,20 +11,22 @@ class Label;
 
 namespace dezaz::meta {
 
+class LiveOpsController;
 struct LiveOpsElement;
 
-// A running event's button on the home page.
+// An event's button on the home page.
 class LiveOpsButtonController final : public Component {
 public:
+    // The order is the event's place in the server's list.
     void Setup(const LiveOpsElement& liveOpsInfo, Action startMatchmakingCallback, int eventOrder);
-    void OpenLiveOpsEvent() { Call(open_); }
+    void OpenLiveOpsEvent();
 
 private:
     REFLECTED(LiveOpsButtonController)
 
     Ref<Label> text;
     Ref<Image> icon;
-    Action open_;
+    std::shared_ptr<LiveOpsController> liveOpsController_;
 };
 
 }  // namespace dezaz::meta

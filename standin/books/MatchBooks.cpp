@@ -88,6 +88,10 @@ std::map<int, MatchBooks::Payout> MatchBooks::Settle(const std::string& matchId,
         if (IsSamplePlayer(outcome.playerId)) continue;
         if (payout.coins > 0) world_.holdings.Grant(outcome.playerId, {{"coin", payout.coins}});
         AddToCounter(world_.players.Get(outcome.playerId), "cup", payout.cups);
+        const int stars = outcome.hasWon ? terms.winnerStars : 0;
+        if (stars > 0) world_.holdings.Grant(outcome.playerId, {{"star", stars}});
+        seat->Set("cups", payout.cups);
+        seat->Set("stars", stars);
         CountResult(world_.players.Get(outcome.playerId), outcome);
     }
     return payouts;

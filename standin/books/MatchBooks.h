@@ -53,7 +53,8 @@ public:
     // Credits the XP of each known code at once, and gives the sum.
     int AddActs(const std::string& matchId, int playerId, const std::vector<std::string>& codes);
 
-    // {"type", "status", "start_time", "end_time", "seats": {ID: {"role", "won", "exit", "acts"}}}, or null.
+    // {"type", "status", "start_time", "end_time", "seats": {ID: {"role", "won", "exit", "acts", "cups", "stars"}}}, or
+    // null.
     const JsonNode& Find(const std::string& matchId) const { return matches_[matchId]; }
     bool IsOpen(const std::string& matchId) const;
     bool HasSeat(const std::string& matchId, int playerId) const;

@@ -19,12 +19,14 @@ constexpr MatchTerms offeredMatchTypes[] = {
      .loserCups = 0},
     {.id = 7, .name = "server_authoritative", .entryCost = 50, .discountPercent = 20},
     {.id = 8, .name = "server_authoritative_god", .entryCost = 100, .hasGameMaster = true, .discountPercent = 10},
-    {.id = 9, .name = "server_authoritative_liveops", .entryCost = 50},
+    {.id = 9, .name = "server_authoritative_liveops", .entryCost = 50, .winnerStars = 10},
 };
 
-JsonNode CoinPackage(int amount) {
+JsonNode CoinPackage(int amount, int stars = 0) {
     const JsonNode coins{{"amount", amount}, {"currency", {{"name", "Coin"}}}};
-    return {{"items", JsonNode::Array({coins})}};
+    JsonNode items = JsonNode::Array({coins});
+    if (stars > 0) items.Add({{"amount", stars}, {"currency", {{"name", "star"}}}});
+    return {{"items", items}};
 }
 
 // A discount runs from each midnight to the next.
@@ -54,7 +56,7 @@ JsonNode MatchTerms::ToWire(const World& world) const {
         {"entry_cost", {{"amount", entryCost}}},
         {"god_entry_cost", {{"amount", hasGameMaster ? gameMasterCost : 0}}},
         {"god_minimum_cup", gameMasterMinimumCups},
-        {"winner_package", CoinPackage(winnerCoins)},
+        {"winner_package", CoinPackage(winnerCoins, winnerStars)},
         {"loser_package", CoinPackage(loserCoins)},
         {"current_discount_window", discountPercent > 0 ? TodaysDiscountWindow(world, discountPercent) : JsonNode()},
     };

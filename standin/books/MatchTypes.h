@@ -28,6 +28,8 @@ struct MatchTerms {
     int loserCoins = entryCost / 5;
     int winnerCups = 25;
     int loserCups = 15;
+    // Only in an event's matches.
+    int winnerStars = 0;
 };
 
 inline constexpr int friendlyMatchTypeId = 4;

@@ -34,7 +34,8 @@ constexpr int couponBaseId = 300;
 
 std::vector<Currency> ListCurrencies() {
     std::vector<Currency> all{{1, CurrencyKind::Countable, "coin", "coin", "icons/coin"},
-                              {2, CurrencyKind::Countable, "gem", "gem", "icons/gem"}};
+                              {2, CurrencyKind::Countable, "gem", "gem", "icons/gem"},
+                              {3, CurrencyKind::Countable, "star", "star", "icons/star"}};
     for (int number = 1; const std::string_view emote : emoteNames) {
         all.push_back({couponBaseId + number, CurrencyKind::Coupon, CouponNameOf(emote), ToText(number),
                        Format("coupons/{}", emote)});

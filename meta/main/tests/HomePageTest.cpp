@@ -186,8 +186,8 @@ TEST_F(HomePageTest, WhatTheServerSwitchesOnGetsItsIcon) {
     backend.AnswerAlways("/v1/api/shop/package/occasional/", JsonNode::Array({offer}));
     backend.AnswerAlways(
         "/api/event/",
-        JsonNode::Array({JsonNode{{"name", "لیگ شبانه"}, {"config", {{"icon_url", media + "swords.png"}}}},
-                         JsonNode{{"name", "جام بزرگ قهرمانان زمستان"}}}));
+        JsonNode::Array({JsonNode{{"id", 1}, {"name", "لیگ شبانه"}, {"config", {{"icon_url", media + "swords.png"}}}},
+                         JsonNode{{"id", 1}, {"name", "جام بزرگ قهرمانان زمستان"}}}));
     SetConfigurationEntry(*backend.Lock(), "features_active_list", {{"referral", true}, {"occasional", true}});
     SetConfigurationEntry(*backend.Lock(), "advertiesement_sound", ad);
     SetConfigurationEntry(*backend.Lock(), "sponsored_ad", ad);
@@ -202,14 +202,12 @@ TEST_F(HomePageTest, WhatTheServerSwitchesOnGetsItsIcon) {
     RunFor(1);
     SavePicture("Home-full");
 
-    EXPECT_TRUE(IsShown("ReferralIcon") && IsShown("حراج یلدا"));
+    EXPECT_TRUE(IsShown("ReferralIcon") && IsShown("لیگ شبانه") && IsShown("حراج یلدا"));
     EXPECT_FALSE(IsShown("SponsoredOfferIcon")) << "there is no popup for it to open";
     EXPECT_FALSE(IsShown("priceBadge"));
     EXPECT_EQ(Device::Preferences().GetString("SoundUrl"), "https://ads.example/a.ogg");
     Events().Propagate(shop::OccasionalSpecialOfferPurchaseSucceeded(), nullptr);
     EXPECT_FALSE(IsShown("حراج یلدا"));
-    Player().Tap("لیگ شبانه");
-    Player().WaitFor(foundation::comingSoonText, 1);
     Player().Tap("luckyWheelIcon");
     Player().WaitFor("خطا در جمع اوری داده ها", 1);
 }

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/reflect/Reflected.h"
+#include "engine/scene/Component.h"
+#include "meta/leaderboards/api/LeaderboardRecords.h"
+
+namespace dezaz {
+class RecyclingListView;
+}
+
+namespace dezaz::meta {
+
+class LeaderboardBanner;
+class LeaderboardSingleRowController;
+
+// A board's banner, its rows and the player's own row, on the leaderboard page and in an event.
+class LeaderboardRows final : public Component {
+public:
+    void InstantiateLeaderboardRows(std::vector<LeaderboardRowData> rows);
+    void SetThisPlayerLeaderboardSingleRow(const LeaderboardRowData& row);
+    void HandleBanner(const LeaderBoardBannerData& banner);
+    // Rows and own row.
+    void Show(const LeaderboardResponse& board);
+
+private:
+    REFLECTED(LeaderboardRows)
+
+    Ref<RecyclingListView> list;
+    Ref<SceneObject> emptyNotice;
+    Ref<LeaderboardBanner> leaderboardBanner;
+    Ref<LeaderboardSingleRowController> thisPlayerLeaderboardSingleRow;
+};
+
+// Opens the connection message.
+void ReportBoardFailure();
+// Days, hours and minutes: 03:07:45.
+std::string BoardTimeLeftText(std::int64_t seconds);
+
+}  // namespace dezaz::meta

@@ -1,0 +1,60 @@
+#include "app/testing/ClientTest.h"
+#include "data/store/DataFields.h"
+#include "engine/scene/Scene.h"
+#include "meta/liveops/LiveOpsButtonController.h"
+#include "meta/liveops/LiveOpsEvents.h"
+#include "meta/liveops/Popup_LiveOpsMainPage.h"
+#include "meta/matchentry/MatchTypeNames.h"
+
+namespace dezaz::meta {
+namespace {
+
+TEST(LiveOpsReplies, LeaveOutBadEventsKeepFiveAndRankTheWinners) {
+    const GetAllLiveOpsEventsResponse events(*JsonNode::Parse(
+        R"([0, {"id": 9, "duration": -1}, {"id": 1, "state": 0}, {"id": 2, "state": 3}, {"id": 3}, {"id": 4}, {"id": 5}, {"id": 6}])"));
+    ASSERT_EQ(events.liveOps.size(), 5u);
+    EXPECT_EQ(events.liveOps[0].liveOpsState, LiveOpsState::Upcoming);
+    EXPECT_EQ(events.liveOps[1].liveOpsState, LiveOpsState::Active);
+
+    const GetAllLiveOpsWinnersResponse result(*JsonNode::Parse(R"([{"winners": [{"id": 9}]},
+        {"winners": [{"id": 1, "score": 5}, {"id": 2, "score": 8, "avatar": {"current": 7}}, {"id": 3, "score": 5}]}])"));
+    std::string order;
+    for (const LeaderboardRowData& winner : result.winners)
+        order += Format("{}:{}{} ", winner.rank, winner.userId, winner.avatarId);
+    EXPECT_EQ(order, "1:27 2:1 3:3 ");
+    EXPECT_EQ(Popup_LiveOpsMainPage::GetFormattedTimeSpan(2 * 86400 + 9 * 60 + 59), "۲ روز ۹ دقیقه");
+}
+
+struct LiveOpsTest : ClientTest {
+    void OpenEvent(int order) {
+        ASSERT_TRUE(RunUntil([] { return Scene::FindAll<LiveOpsButtonController>().size() == 3; }));
+        Scene::FindAll<LiveOpsButtonController>()[order]->OpenLiveOpsEvent();
+        Play({"bannerButton"});
+        RunFor(1.5f);
+        AwaitReplies();
+        Step(2);
+    }
+};
+
+TEST_F(LiveOpsTest, EachStateHasItsPageAndTheRunningEventStartsItsMatch) {
+    backend.Lock()->AddSamples();
+    StartAsGuest();
+    OpenEvent(1);
+    EXPECT_TRUE(IsShown("upcomingTimer"));
+    EXPECT_FALSE(IsShown("startEventMatch"));
+    Player().Back();
+    OpenEvent(2);
+    EXPECT_TRUE(IsShown("LiveOpsLeaderboardRow"));
+    EXPECT_FALSE(IsShown("startEventMatch"));
+    Player().Back();
+
+    OpenEvent(0);
+    EXPECT_TRUE(IsShown("thisPlayerLeaderboardSingleRow"));
+    Play({"showMultipliers", "LiveOpsMultiplierSingle"});
+    EXPECT_TRUE(IsShown("۵۰۰")) << "five times the fee, and five times the prize";
+    Play({"submitMultiplier", "startEventMatch"});
+    ASSERT_TRUE(RunUntil([] { return data::Field<data::DesiredMatchTypeName>().value == match_type_names::liveOps; }));
+}
+
+}  // namespace
+}  // namespace dezaz::meta

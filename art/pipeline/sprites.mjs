@@ -7,6 +7,7 @@ import { banners } from '../pictures/banners.mjs';
 import { characters } from '../pictures/characters.mjs';
 import { dialogues } from '../pictures/dialogues.mjs';
 import { icons } from '../pictures/icons.mjs';
+import { shop } from '../pictures/shop.mjs';
 import { artFolder, readSource } from './cache.mjs';
 
 function rasterise(name, svg, file) {
@@ -27,6 +28,6 @@ function drawings(folder = '') {
 export const spriteJob = (name, svg) => ({ path: `sprites/${name}.png`, recipe: svg, make: (file) => rasterise(name, svg, file) });
 
 export function spriteJobs(packages, paint) {
-  const pictures = [drawings(), backdrops(), banners(packages), characters(paint), castPictures(packages, paint), dialogues(), icons(packages)];
+  const pictures = [drawings(), backdrops(), banners(packages), characters(paint), castPictures(packages, paint), dialogues(), shop(), icons(packages)];
   return pictures.flat().map(([name, svg]) => spriteJob(name, svg));
 }

@@ -96,13 +96,14 @@ private:
                 }
                 return;
             case Company::RestlessGameMaster:
+                if (dice_.Chance(0.05)) played_.Cut(gameMasterId), played_.Join(gameMasterId, "");
                 played_.Take(gameMasterId, GameMastersWhim(dice_, dice_.Below(seats.PlayerCount())));
         }
     }
 
     void Hear(const Delivery& delivery) {
         const Message& message = delivery.message;
-        check_.sentTypes.insert(message.Type().Name());
+        check_.sent.emplace(message.GetEnvelope(), &message.Type());
         digest_ = digest_ * 31 + delivery.to.to_ulong() +
                   std::hash<std::string>()(message.Name() + Protocol::PlainJson(message));
         if (!secrets_.Allows(delivery, played_.Rules())) Report(message.Name() + " has reached the wrong player");
@@ -157,7 +158,7 @@ std::vector<std::string> SeedCheck::UnsentTypes() const {
     const std::set<std::string> notOfTheRules{"Response", "TargetedAbilityResponse", "Pong", "FailedResponseModel"};
     std::vector<std::string> unsent;
     for (const TypeInfo* type : TypesOfKind(TypeOf<Response>())) {
-        if (!sentTypes.contains(type->Name()) && !notOfTheRules.contains(type->Name())) unsent.push_back(type->Name());
+        if (!sent.contains({Envelope::Live, type}) && !notOfTheRules.contains(type->Name())) unsent.push_back(type->Name());
     }
     return unsent;
 }

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "match/link/api/Message.h"
 #include "match/link/contract/EndResponses.h"
 
 namespace dezaz::standin::game {
@@ -20,7 +21,7 @@ struct SeedCheck {
     std::string Summary() const;
 
     std::vector<std::string> problems;
-    std::set<std::string> sentTypes;
+    std::set<std::pair<match::Envelope, const TypeInfo*>> sent;
     // These two are of the matches among computer players.
     std::map<match::WinnerSide, int> wins;
     std::vector<double> minutes;

@@ -1,10 +1,13 @@
 #include "match/matchmaking/MatchMakingController.h"
 
 #include "data/services/sound/AudioManager.h"
+#include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
+#include "engine/ui/input/Keyboard.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "match/link/GameServerClient.h"
 #include "match/link/api/GameServerConnectionService.h"
+#include "match/link/api/GameServerSocketReconnectionService.h"
 #include "match/matchmaking/MatchMakingPage.h"
 #include "match/matchmaking/SocketIoMatchMaker.h"
 #include "match/matchmaking/api/StartServerAuthoritativeMatchmakingEvent.h"
@@ -23,6 +26,13 @@ void MatchMakingController::OnStart() {
     foundation::Events().Register(this);
     // The backend may still hold a search of an earlier scene or run.
     LeaveMatchmaking();
+}
+
+// A diagnostic for desktop runs.
+void MatchMakingController::Update() {
+    if (!Keyboard::IsHeld(Key::A)) return;
+    const bool isLinked = foundation::ServiceLocator::Find<GameServerSocketReconnectionService>().IsSocketConnected();
+    Log::Info("game server connection : {0}\nsocket io connection : {1}", isLinked, matchMaker_->IsConnected());
 }
 
 void MatchMakingController::OnEvent(const foundation::GameEvent& event, Object*) {

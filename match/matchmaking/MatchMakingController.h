@@ -22,6 +22,7 @@ private:
     REFLECTED(MatchMakingController)
 
     void OnStart() override;
+    void Update() override;
     void OnForcedMatch(const FakeMatchMade& made);
 
     Ref<MatchMakingPage> page;

@@ -158,7 +158,8 @@ std::vector<std::string> SeedCheck::UnsentTypes() const {
     const std::set<std::string> notOfTheRules{"Response", "TargetedAbilityResponse", "Pong", "FailedResponseModel"};
     std::vector<std::string> unsent;
     for (const TypeInfo* type : TypesOfKind(TypeOf<Response>())) {
-        if (!sent.contains({Envelope::Live, type}) && !notOfTheRules.contains(type->Name())) unsent.push_back(type->Name());
+        if (!sent.contains({Envelope::Live, type}) && !notOfTheRules.contains(type->Name()))
+            unsent.push_back(type->Name());
     }
     return unsent;
 }

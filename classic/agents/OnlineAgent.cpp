@@ -5,8 +5,12 @@
 #include "classic/model/GameDataManagers.h"
 #include "classic/offline/OfflineMatch.h"
 #include "classic/online/DezazNakamaModel.h"
+#include "classic/xp/IXpSystemActivationService.h"
+#include "classic/xp/MatchHighlights.h"
+#include "engine/base/Bind.h"
 #include "engine/loop/Time.h"
 #include "engine/templates/Resources.h"
+#include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/matchentry/GameplayRequestsAndResponses.h"
 #include "realtime/link/NakamaMatchPresenceManager.h"
@@ -20,6 +24,8 @@ namespace signals = realtime::opcode;
 
 void InstallOnlineAgentServices() {
     InstallOfflineMatchServices();
+    foundation::InstallerRegistration::Create("XpActivationService_ServiceInstaller")->Install();
+    foundation::ServiceLocator::Find<IXpSystemActivationService>().SetActivationState(true);
     server::EncryptionManager::SetKey(*Resources::Load<server::KeyContaioner>("Classic/KeyContaioner"));
 }
 
@@ -82,6 +88,14 @@ void OnlineAgent::TakeSeat(const std::vector<realtime::PlayerData>& players) {
     channel->Setup(model);
     FollowPresences(*channel, model);
     GiveAgentPorts(model, order_.options);
+    model.ActionProcessor = std::make_shared<GameActionProcessor>(model, Bind(this, &OnlineAgent::ReportActs));
+}
+
+void OnlineAgent::ReportActs(const GameModel& model, const Outcomes& outcomes) {
+    if (outcomes.empty()) return;
+    const auto keys = Resources::Load<OutcomeTypeKeyConfigAdapter>("Configuration/OutcomeKeys");
+    const JsonNode acts = CompileMatchHighlights(model, outcomes, keys->GetStorageDictionary());
+    connection_->SendMessage_AsMatchState(signals::actsOfAgentHost, acts.Dump());
 }
 
 void OnlineAgent::Step() {

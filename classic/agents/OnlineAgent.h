@@ -2,6 +2,7 @@
 
 #include "classic/agents/AIPortController.h"
 #include "classic/session/MultipleAgentGameplayController.h"
+#include "classic/xp/GameActionProcessor.h"
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/RoomPlayerInfo.h"
 
@@ -37,6 +38,7 @@ private:
     void OnSignal(int opCode);
     void TakeSeat(const std::vector<realtime::PlayerData>& players);
     void OnRoomData(const std::string& text);
+    void ReportActs(const GameModel& model, const Outcomes& outcomes);
     bool IsLettingScreensCatchUp();
 
     Order order_;

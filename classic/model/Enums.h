@@ -69,6 +69,24 @@ REFLECT_ENUM(GameStates, StartGame, DayAnnouncement, ShowKestruneLetter, Inquiry
 enum class TeamsideRole { Dezaz, Citizen, Independent, Joker, Default, None };
 REFLECT_ENUM(TeamsideRole, Dezaz, Citizen, Independent, Joker, Default, None)
 
+constexpr TeamsideRole SideOfRole(RoleList role) {
+    using enum RoleList;
+    switch (role) {
+        case Brontick:
+        case Bomber:
+        case Magician:
+        case Pemberlow:
+        case NormalDezaz:
+        case TempDezaz: return TeamsideRole::Dezaz;
+        case Kestrune:
+        case Murrovane:
+        case Joker: return TeamsideRole::Independent;
+        case God:
+        case Default: return TeamsideRole::None;
+        default: return TeamsideRole::Citizen;
+    }
+}
+
 enum class LastMove { Vertigo, GreenPath, RedCarpet, BeautifulMind, FinalShot, Insomnia, Default, SilenceOfLambs };
 REFLECT_ENUM(LastMove, Vertigo, GreenPath, RedCarpet, BeautifulMind, FinalShot, Insomnia, Default, SilenceOfLambs)
 

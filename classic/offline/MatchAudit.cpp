@@ -26,7 +26,24 @@ void ForEachSharedFact(const GameModel& copy, const BasicCommand& command, Visit
     visit("who is silenced", table.silencedId);
     visit("who left last", table.lastExitPlayerId);
     visit("what the inquiry has shown", table.spectatorRoles.size());
+    const bool isFinalVote = command.GetOpCode() == OpCode::WaitForFinalVote;
+    std::size_t votes = 0;
+    if (isFinalVote || command.GetOpCode() == OpCode::WaitForInitialVote) {
+        for (const auto& [defendant, voters] : isFinalVote ? copy.finalVotes : copy.initialVotes)
+            votes = votes * 31 + defendant * 12 + voters.size();
+    }
+    visit("how the votes stand", votes);
     visit("who can be revived", copy.thessamarInfo.isAbilityUsed, copy.thessamarInfo.unavailablePlayers.size());
+}
+
+}  // namespace
+
+std::vector<int> SharedFacts(const GameModel& copy, const BasicCommand& command) {
+    std::vector<int> facts;
+    facts.reserve(128);
+    ForEachSharedFact(copy, command,
+                      [&](const char*, auto... values) { (facts.push_back(static_cast<int>(values)), ...); });
+    return facts;
 }
 
 std::string_view NameOfFactAt(std::size_t index, const GameModel& copy, const BasicCommand& command) {
@@ -38,8 +55,6 @@ std::string_view NameOfFactAt(std::size_t index, const GameModel& copy, const Ba
     });
     return found;
 }
-
-}  // namespace
 
 void MatchAudit::OnCommandRun(const GameModel& copy, const BasicCommand& command) {
     const bool runsOnHostAlone =
@@ -59,15 +74,13 @@ void MatchAudit::BeforeNextCommand(const GameModel& copy) {
 
 void MatchAudit::Compare(const GameModel& copy, const BasicCommand& command, std::size_t index) {
     if (disagreement_) return;
-    scratch_.clear();
-    ForEachSharedFact(copy, command,
-                      [this](const char*, auto... values) { (scratch_.push_back(static_cast<int>(values)), ...); });
+    const std::vector<int> facts = SharedFacts(copy, command);
 
     const int seat = copy.playerController.myId;
-    if (steps_[index].state.empty()) steps_[index] = {seat, scratch_};
+    if (steps_[index].state.empty()) steps_[index] = {seat, facts};
     const Step& first = steps_[index];
-    if (scratch_ == first.state) return;
-    const auto place = std::mismatch(scratch_.begin(), scratch_.end(), first.state.begin()).first - scratch_.begin();
+    if (facts == first.state) return;
+    const auto place = std::mismatch(facts.begin(), facts.end(), first.state.begin()).first - facts.begin();
     disagreement_ = Failure{Format("after {} on day {}, seats {} and {} disagree on {}", command.Name(),
                                    command.GetDayNumber(), first.seenBy, seat, NameOfFactAt(place, copy, command))};
 }

@@ -6,6 +6,10 @@
 
 namespace dezaz::classic {
 
+// What all copies must agree on once they have run the command, and the name of one of those numbers.
+std::vector<int> SharedFacts(const GameModel& copy, const BasicCommand& command);
+std::string_view NameOfFactAt(std::size_t index, const GameModel& copy, const BasicCommand& command);
+
 // Checks that every copy runs the host's commands in the same order, and is in the same state once each of them has
 // finished, however long its ports took.
 class MatchAudit final : public MatchObserver {
@@ -30,7 +34,6 @@ private:
     // By seat: the command that has yet to finish. The copy's history keeps it.
     std::map<int, const BasicCommand*> running_;
     std::map<int, std::size_t> stepsRunBySeat_;
-    std::vector<int> scratch_;
     std::optional<Failure> disagreement_;
 };
 

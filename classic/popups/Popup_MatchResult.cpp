@@ -3,6 +3,8 @@
 #include <utility>
 
 #include "classic/ui/PresenterUtilities.h"
+#include "classic/xp/IXpSystemActivationService.h"
+#include "classic/xp/MatchXpItemPresentation.h"
 #include "data/store/DataFields.h"
 #include "engine/async/Waits.h"
 #include "engine/graphics/Label.h"
@@ -15,7 +17,7 @@ namespace dezaz::classic {
 
 REFLECT(Popup_MatchResult, Base(foundation::BasePopup), dezazWin, cityWin, kestruneWin, dezazLose, cityLose,
         kestruneLose, confetti, verdict, roleName, rewardParentObject, trophyObject, starAmount, seasonPassReward,
-        trophy, coin, star, seasonPassRewardAmountText, chatButton, Operation(StartChat),
+        trophy, coin, star, seasonPassRewardAmountText, matchXpItemPresentation, chatButton, Operation(StartChat),
         Operation(OnContinueButtonPressed))
 
 void Popup_MatchResult::Setup(const MatchOutcome& outcome, Action startChat) {
@@ -30,6 +32,8 @@ void Popup_MatchResult::Setup(const MatchOutcome& outcome, Action startChat) {
     rewardParentObject->SetActive(!outcome.isFriendly);
     trophyObject->SetActive(!isGod);
     EnableTrophyAnimation(outcome.rewards);
+    matchXpItemPresentation->SetActive(IsXpSystemActive());
+    matchXpItemPresentation->Setup(outcome.actionOutcomes);
     startChat_ = std::move(startChat);
     chatButton->SetActive(startChat_ != nullptr);
 }

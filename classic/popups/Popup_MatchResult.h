@@ -11,6 +11,8 @@ class Label;
 
 namespace dezaz::classic {
 
+class MatchXpItemPresentation;
+
 struct MatchRewards {
     int trophies = 0;
     int coins = 0;
@@ -47,6 +49,7 @@ private:
     Ref<Label> verdict, roleName;
     Ref<SceneObject> rewardParentObject, trophyObject, starAmount, seasonPassReward;
     Ref<Label> trophy, coin, star, seasonPassRewardAmountText;
+    Ref<MatchXpItemPresentation> matchXpItemPresentation;
     Ref<SceneObject> chatButton;
     Action startChat_;
     bool isLeaving_ = false;

@@ -7,6 +7,7 @@
 #include "classic/popups/Popup_MatchResult.h"
 #include "classic/ui/MainGamePresenterManager.h"
 #include "classic/ui/Timer.h"
+#include "classic/xp/MatchHighlights.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
@@ -95,16 +96,20 @@ void MainGamePresenterManager::OpenMatchResultPopup(bool amIGod) {
         .isWin = isWin,
         .myRole = myRole,
         .isFriendly = IsFriendlyMatch(),
-        .rewards = RewardsFor(isWin),
-        .actionOutcomes = Model().MatchResultActs};
+        .rewards = RewardsFor(isWin)};
     if (amIWon) {
         using namespace foundation::micro_events;
         const auto coins = static_cast<float>(outcome.rewards.coins);
         foundation::Events().Propagate(
             ResourceChangedEvent(ResourceFlow::Source, ResourceCurrencyType::Coin, coins, "Game Finish", "Win"), this);
     }
-    if (auto* popup = foundation::Popups().OpenPopup<Popup_MatchResult>())
-        popup->Setup(outcome, Model().matchChannel ? Action(Bind(this, [this] { OpenChat(*this); })) : nullptr);
+    const auto open = [this, outcome] {
+        MatchOutcome shown = outcome;
+        shown.actionOutcomes = Model().MatchResultActs;
+        if (auto* popup = foundation::Popups().OpenPopup<Popup_MatchResult>())
+            popup->Setup(shown, Model().matchChannel ? Action(Bind(this, [this] { OpenChat(*this); })) : nullptr);
+    };
+    FetchGameActionsFromServer(Model(), Bind(this, open));
 }
 
 }  // namespace dezaz::classic

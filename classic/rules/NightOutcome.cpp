@@ -53,13 +53,14 @@ public:
         const auto add = [&](NightDeed::Kind kind, RoleList role, int target, bool succeeded) {
             const int owner = players_.GetPlayerIdByRole(role);
             if (owner != nobody && target != nobody)
-                deeds.push_back({kind, owner, role, players_.GetRoleType(target), succeeded});
+                deeds.push_back({kind, owner, role, players_.GetRoleType(target), succeeded, target});
         };
         const int sniperShotId = FirstTarget(actions_, RoleList::Professional);
         add(SixthSense, RoleList::Brontick, FirstTarget(actions_, RoleList::Brontick, IsSixthSenseGuess),
             sixthSense_.success);
         add(BossShot, RoleList::Brontick, FirstTarget(actions_, RoleList::Brontick, IsMainAction), true);
-        add(Disabling, RoleList::Magician, FirstTarget(actions_, RoleList::Magician), MagicianDisabling().success);
+        if (const AbilityUse disabling = MagicianDisabling(); disabling.isUsed)
+            add(Disabling, RoleList::Magician, FirstTarget(actions_, RoleList::Magician), disabling.success);
         if (const RoleActionsData* shot = FindDezazShot(actions_))
             add(DezazShot, shot->role, dezazKillId_, dezazKillId_ != healedId_);
         add(QuillardInquiry, RoleList::Quillard, FirstTarget(actions_, RoleList::Quillard), true);

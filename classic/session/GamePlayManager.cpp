@@ -3,9 +3,11 @@
 #include "classic/commands/CommandInvoker.h"
 #include "classic/online/DezazMetaGameplayDataHolder.h"
 #include "classic/online/DezazNakamaModel.h"
+#include "classic/online/MatchEndNotice.h"
 #include "classic/session/MatchScreen.h"
 #include "classic/session/MultipleAgentGameplayController.h"
 #include "data/services/loading/LoadingOverlay.h"
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/base/Log.h"
@@ -103,8 +105,10 @@ Task<> GamePlayManager::Rejoin() {
     }
     co_await EndOfFrame();
     InitializeGameScene();
-    multipleAgent->GetOnlineMessageTransferrer()->SendMatchState(realtime::opcode::rejoinReady,
-                                                                 ToText(Model().playerController.myId));
+    Model().Strategy().rejoinHandler.RequestGameData([] {
+        ShowMatchEndNotice(data::DialogTexts::title_ConnectionProblem, data::DialogTexts::message_ConnectionProblem,
+                           StoredMatchId::Keep);
+    });
 }
 
 // The first command that arrives lowers the overlay.

@@ -4,6 +4,9 @@
 #include "classic/online/DezazNakamaModel.h"
 #include "classic/online/OfflineMessageTransferer.h"
 #include "classic/session/GameManager.h"
+#include "classic/xp/GameActionProcessor.h"
+#include "classic/xp/IXpSystemActivationService.h"
+#include "classic/xp/MatchHighlights.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "realtime/link/NakamaManager.h"
 #include "server/support/EncryptionManager.h"
@@ -80,6 +83,7 @@ MultipleAgentGameplayController::MultipleAgentGameplayController(int playerCount
     server::EncryptionManager::SetKey(*model->Config().keyContaioner);
     agents.emplace_back(MakeClassicScript(), model, playerId, onlineMessageTransferer);
     FollowPresences(*onlineMessageTransferer, *model);
+    if (IsXpSystemActive()) model->ActionProcessor = std::make_shared<GameActionProcessor>(*model, SendMatchHighlights);
     if (agentStatus == realtime::AgentStatus::Spectator)
         model->playerController.AddPlayerModelAsSpectator({.userId = playerId}, {});
     GameModel::Instance() = model.get();

@@ -24,6 +24,7 @@ struct NightDeed {
     RoleList ownerRole = RoleList::Default;
     RoleList targetRole = RoleList::Default;
     bool succeeded = false;
+    int target = nobody;
 };
 
 // Turns deeds into XP. A match has one only while the XP system is on.

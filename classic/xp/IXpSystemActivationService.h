@@ -11,4 +11,6 @@ public:
     virtual bool IsActive() const = 0;
 };
 
+bool IsXpSystemActive();
+
 }  // namespace dezaz::classic

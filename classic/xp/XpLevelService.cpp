@@ -35,6 +35,11 @@ private:
     std::vector<XpLevelData> levels_;
 };
 
+bool IsXpSystemActive() {
+    const auto* activation = foundation::ServiceLocator::TryFind<IXpSystemActivationService>();
+    return activation && activation->IsActive();
+}
+
 PLAIN_INSTALLER(XpActivationService_ServiceInstaller, XpActivationService)
 PLAIN_INSTALLER(XpLevelService_ServiceInstaller, XpLevelService)
 

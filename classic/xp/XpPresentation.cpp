@@ -29,6 +29,14 @@ Tween XpPresentation::AnimateProgressBar(int startXp, int endXp, int nextLevelRe
                           [=, this](float xp) { ShowProgress(xp, nextLevelRequiredXp); });
 }
 
+Tween XpPresentation::ShowStartProgressAnimation() {
+    return Tweens::Scale(GetObject(), 1.15f, 0.5f).SetEase(Ease::OutExpo);
+}
+
+Tween XpPresentation::ShowFinishProgressAnimation() {
+    return Tweens::Scale(GetObject(), 1.f, 0.3f).SetEase(Ease::InBack);
+}
+
 void XpPresentation::AnimateLevelUp() {
     Tweens::PunchScale(level->GetObject(), {0.6f, 0.6f}, 0.3f, 5, 0.5f);
     Tweens::PunchScale(*levelIcon, {1, 1}, 0.3f, 5, 0.5f);

@@ -19,6 +19,9 @@ public:
     void SetProgressBar(int currentXp, int nextLevelRequiredXp);
     Tween AnimateProgressBar(int startXp, int endXp, int nextLevelRequiredXp);
     void AnimateLevelUp();
+    // The bar stands out for as long as it climbs.
+    Tween ShowStartProgressAnimation();
+    Tween ShowFinishProgressAnimation();
 
 private:
     REFLECTED(XpPresentation)

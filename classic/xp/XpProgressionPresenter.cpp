@@ -48,8 +48,10 @@ void XpProgressionPresenter::UpdateProgressBar() {
 }
 
 Task<> XpProgressionPresenter::SyncWithPlayerData(int playerXp) {
-    for (double pause = 1; _currentXp < playerXp; pause = 0.25) {
-        co_await RealSeconds(pause);
+    if (_currentXp == playerXp) co_return;
+    co_await RealSeconds(1);
+    co_await _xpPresentation->ShowStartProgressAnimation().Completed();
+    while (_currentXp < playerXp) {
         const Stretch stretch = FetchCurrentLevel();
         const int reachedXp = stretch.length > 0 ? std::min(playerXp, stretch.startXp + stretch.length) : playerXp;
         co_await _xpPresentation
@@ -58,7 +60,9 @@ Task<> XpProgressionPresenter::SyncWithPlayerData(int playerXp) {
         _currentXp = reachedXp;
         UpdateProgressBar();
         if (FetchCurrentLevel().level != stretch.level) _xpPresentation->AnimateLevelUp();
+        co_await RealSeconds(_currentXp < playerXp ? 0.25 : 0.5);
     }
+    _xpPresentation->ShowFinishProgressAnimation();
 }
 
 }  // namespace dezaz::classic

@@ -16,7 +16,8 @@ namespace dezaz::classic {
 REFLECT(XpReportPopupView, Base(data::PopupView), list, rows, noActsText, totalRow, total, notice, noticeHeading,
         noticeDetail)
 
-void XpReportPopupView::Setup(std::vector<XpOutcomeData> outcomes) {
+void XpReportPopupView::Setup(std::vector<XpOutcomeData> outcomes, bool hasHighestTotal) {
+    maxXpAmount = hasHighestTotal ? data::Field<data::MaxXp>().value : std::numeric_limits<int>::max();
     noActsText->SetActive(outcomes.empty());
     OpenPopup();
     StartRoutine(Fill(std::move(outcomes)));
@@ -37,8 +38,7 @@ Routine XpReportPopupView::Fill(std::vector<XpOutcomeData> outcomes) {
 }
 
 void XpReportPopupView::UpdateTotalXpPresentation(int totalXp) {
-    const int maxXp = data::Field<data::MaxXp>().value;
-    const int granted = std::max(0, std::min(totalXp, maxXp));
+    const int granted = std::max(0, std::min(totalXp, maxXpAmount));
     const Sequence animation = Sequence(this).Append(Tweens::Scale(*totalRow, 1, 0.5f).SetEase(Ease::OutBack));
     if (granted != totalXp) animation.Append(Tweens::Tint(*total, totalXp < 0 ? Color{1, 0, 0} : Color{0, 1, 0}, 0.5f));
     animation.Join(CountTotal(0, totalXp));
@@ -48,8 +48,8 @@ void XpReportPopupView::UpdateTotalXpPresentation(int totalXp) {
 
     if (totalXp < 0) {
         AppendNotice(animation, "حداقل امتیاز", "حداقل امتیاز تجربه صفر است");
-    } else if (totalXp > maxXp) {
-        AppendNotice(animation, "حداکثر امتیاز", Format("حداکثر امتیاز تجربه {0} است", PersianNumber(maxXp)));
+    } else if (totalXp > maxXpAmount) {
+        AppendNotice(animation, "حداکثر امتیاز", Format("حداکثر امتیاز تجربه {0} است", PersianNumber(maxXpAmount)));
     }
 }
 

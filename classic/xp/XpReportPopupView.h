@@ -14,8 +14,8 @@ namespace dezaz::classic {
 // Lists a match's acts one after the other, then counts up their total and holds it to what a match can earn.
 class XpReportPopupView final : public data::PopupView {
 public:
-    // Also opens it.
-    void Setup(std::vector<XpOutcomeData> outcomes);
+    // Also opens it. Only a server-run match has a highest total.
+    void Setup(std::vector<XpOutcomeData> outcomes, bool hasHighestTotal = true);
 
 private:
     REFLECTED(XpReportPopupView)
@@ -33,6 +33,7 @@ private:
     Ref<SceneObject> notice;
     Ref<Label> noticeHeading;
     Ref<Label> noticeDetail;
+    int maxXpAmount = 0;
 };
 
 }  // namespace dezaz::classic

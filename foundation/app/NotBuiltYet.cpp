@@ -8,8 +8,6 @@ namespace dezaz::foundation {
 
 std::span<const std::string_view> NotBuiltYet() {
     static constexpr std::string_view notBuiltYet[] = {
-        // Match entry
-        "Popup_XpTutorial",
         // Rewards
         "InboxManager",
         "LuckyWheelManager",

@@ -2,6 +2,7 @@
 
 #include "classic/reports/ReportManager.h"
 #include "classic/xp/IXpSystemActivationService.h"
+#include "classic/xp/Popup_XpTutorial.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/loading/SendUnderOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
@@ -33,7 +34,6 @@ constexpr char socialLinks[] = "Popup_SocialMediaLinks";
 constexpr char settings[] = "Popup_UserCostumeSettings_Settings";
 constexpr char giftCode[] = "Popup_GiftCode";
 constexpr char feedback[] = "Popup_Feedback";
-constexpr char xpTutorial[] = "Popup_XpTutorial";
 constexpr char tutorial[] = "Popup_Tutorial";
 constexpr char rules[] = "Popup_Rules";
 }  // namespace menu_popups
@@ -58,11 +58,10 @@ void HamburgerMenu::Setup() {
 }
 
 void HamburgerMenu::HideAbsentEntries() const {
-    const auto* xp = foundation::ServiceLocator::TryFind<classic::IXpSystemActivationService>();
     const std::pair<const char*, bool> presence[] = {
         {"inbox", foundation::IfBuilt<meta::InboxManager>()},
         {"reportReasons", foundation::ServiceLocator::TryFind<classic::ReportManager>()},
-        {"xpTutorialPopup", xp && xp->IsActive() && foundation::HasPopup(menu_popups::xpTutorial)},
+        {"xpTutorialPopup", classic::IsXpSystemActive()},
         {"socialLinks", foundation::HasPopup(menu_popups::socialLinks)},
         {"settings", foundation::HasPopup(menu_popups::settings)},
         {"giftCode", foundation::HasPopup(menu_popups::giftCode)},
@@ -163,7 +162,8 @@ void HamburgerMenu::OnInboxPressed() {
 }
 
 void HamburgerMenu::OnXpScoresPressed() {
-    LeaveFor(menu_popups::xpTutorial);
+    CloseWithAnimation();
+    if (auto* popup = foundation::Popups().OpenPopup<classic::Popup_XpTutorial>()) popup->Setup();
 }
 
 void HamburgerMenu::OnReportReasons() {

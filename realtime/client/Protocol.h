@@ -52,6 +52,8 @@ inline constexpr int chatSend = 320;
 inline constexpr int chatHistoryAfterMatch = 360;
 inline constexpr int chatHistoryOfLobby = 370;
 inline constexpr int statistics = 6969;
+// Only the stand-in's agents send it: they have no account to post the players' acts with.
+inline constexpr int actsOfAgentHost = 6970;
 
 // From the service to the members.
 inline constexpr int spectatorCount = 101;

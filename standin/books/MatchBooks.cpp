@@ -29,6 +29,14 @@ const CompanionService booksCompanion("books", [](Backend& backend) -> std::shar
     return nullptr;
 });
 
+int XpOfActs(const JsonNode& codes) {
+    int xp = 0;
+    for (const JsonNode& code : codes.Items()) {
+        if (const Act* act = FindAct(code.AsString())) xp += act->xp;
+    }
+    return std::max(xp, 0);
+}
+
 }  // namespace
 
 MatchBooks::MatchBooks(World& world) : world_(world), matches_(world.State("matches")) {}
@@ -109,15 +117,23 @@ void MatchBooks::SetConnected(const std::string& matchId, int playerId, bool isC
 int MatchBooks::AddActs(const std::string& matchId, int playerId, const std::vector<std::string>& codes) {
     JsonNode* seat = SeatOf(matchId, playerId);
     if (!seat) return 0;
-    int xp = 0;
+    JsonNode& acts = *seat->Find("acts");
+    const int before = XpOfActs(acts);
     for (const std::string& code : codes) {
-        const Act* act = FindAct(code);
-        if (!act) continue;
-        seat->Find("acts")->Add(code);
-        xp += act->xp;
+        if (FindAct(code)) acts.Add(code);
     }
-    if (!IsSamplePlayer(playerId)) AddToCounter(world_.players.Get(playerId), "maturity", xp);
-    return xp;
+    const int gain = XpOfActs(acts) - before;
+    if (!IsSamplePlayer(playerId)) AddToCounter(world_.players.Get(playerId), "maturity", gain);
+    return gain;
+}
+
+void MatchBooks::AddPostedActs(const std::string& matchId, const JsonNode& post) {
+    for (const JsonNode& entry : post["player_acts"].Items()) {
+        std::vector<std::string> codes;
+        for (const JsonNode& code : entry["acts"].Items()) codes.push_back(code.AsString());
+        if (const JsonNode* player = world_.players.FindBy("uuid", entry["player"].AsString()))
+            AddActs(matchId, (*player)["id"].AsInt(), codes);
+    }
 }
 
 bool MatchBooks::IsOpen(const std::string& matchId) const {

@@ -50,8 +50,10 @@ public:
     void Release(const std::string& matchId, int playerId, Exit exit);
     // While he is connected to a match, his account cannot join another.
     void SetConnected(const std::string& matchId, int playerId, bool isConnected);
-    // Credits the XP of each known code at once, and gives the sum.
+    // Credits the XP of each known code at once, and gives the gain. A match as a whole never costs XP.
     int AddActs(const std::string& matchId, int playerId, const std::vector<std::string>& codes);
+    // {"player_acts": [{"player": UUID, "acts": [CODE]}]}
+    void AddPostedActs(const std::string& matchId, const JsonNode& post);
 
     // {"type", "status", "start_time", "end_time", "seats": {ID: {"role", "won", "exit", "acts", "cups", "stars"}}}, or
     // null.

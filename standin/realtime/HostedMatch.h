@@ -58,6 +58,7 @@ public:
     bool IsDisposable() const { return phase_ == Phase::Ended && !roster_.IsAnybodyOnline(); }
     const std::vector<std::string>& History() const { return history_; }
     const JsonNode& Statistics() const { return statistics_; }
+    std::vector<JsonNode> TakeActsOfAgentHost() { return std::exchange(actsOfAgentHost_, {}); }
     int BackendLobbyId() const { return backendLobbyId_; }
 
     // Answers before the first notice goes out; throws when the peer may not join.
@@ -111,6 +112,7 @@ private:
     std::vector<JsonNode> lobbyChat_;
     std::vector<JsonNode> matchChat_;
     JsonNode statistics_;
+    std::vector<JsonNode> actsOfAgentHost_;
 };
 
 }  // namespace dezaz::standin

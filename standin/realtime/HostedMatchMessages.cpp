@@ -64,6 +64,11 @@ bool HostedMatch::ReceiveInPlay(Member& sender, int opCode, const std::string& t
     switch (opCode) {
         case opcode::sceneReady: return OnSceneReady(sender);
         case opcode::statistics: return OnStatistics(sender, text);
+        case opcode::actsOfAgentHost:
+            if (!sender.isAgent || !sender.IsHost()) return false;
+            actsOfAgentHost_.push_back(JsonNode::Parse(text).ValueOr({}));
+            ReportChange();
+            return true;
         case opcode::hostIsAlive:
             if (sender.IsHost()) isProbeOpen_ = false;
             return sender.IsHost();

@@ -16,21 +16,12 @@ int AccountOf(World& world, const std::string& uuid) {
     return player ? (*player)["id"].AsInt() : 0;
 }
 
-MatchBooks::Side SideOfRole(classic::RoleList role) {
-    using enum classic::RoleList;
+MatchBooks::Side BookedSide(classic::RoleList role) {
     using Side = MatchBooks::Side;
-    switch (role) {
-        case Brontick:
-        case Bomber:
-        case Magician:
-        case Pemberlow:
-        case NormalDezaz:
-        case TempDezaz: return Side::Dezaz;
-        case Kestrune:
-        case Murrovane:
-        case Joker: return Side::Independent;
-        case God: return Side::GameMaster;
-        default: return Side::City;
+    switch (classic::SideOfRole(role)) {
+        case classic::TeamsideRole::Dezaz: return Side::Dezaz;
+        case classic::TeamsideRole::Independent: return Side::Independent;
+        default: return role == classic::RoleList::God ? Side::GameMaster : Side::City;
     }
 }
 
@@ -40,7 +31,7 @@ std::vector<MatchBooks::Outcome> OutcomesOf(World& world, const JsonNode& report
     const int winner = report["winner_side"].AsInt();
     std::vector<MatchBooks::Outcome> outcomes;
     for (const JsonNode& player : report["players"].Items()) {
-        const Side side = SideOfRole(static_cast<classic::RoleList>(player["role"].AsInt()));
+        const Side side = BookedSide(static_cast<classic::RoleList>(player["role"].AsInt()));
         const bool hasWon = winner == (side == Side::Dezaz ? 1 : side == Side::City ? 2 : 3);
         outcomes.push_back({AccountOf(world, player["uuid"].AsString()), player["role"].AsInt(), side, hasWon});
     }
@@ -65,6 +56,7 @@ void BookMatch(World& world, HostedMatch& match) {
     if (match.GetPhase() == Phase::Loading)
         books.Open(id, match.IsFriendly() ? friendlyMatchTypeId : match.GetPlan().matchType, SeatsOf(world, match));
     if (!books.IsOpen(id)) return;
+    for (const JsonNode& post : match.TakeActsOfAgentHost()) books.AddPostedActs(id, post);
     for (const Member& member : match.Members().All())
         books.SetConnected(id, AccountOf(world, member.peer.Uuid()), member.IsOnline());
     if (match.GetPhase() == Phase::Finished) books.Settle(id, OutcomesOf(world, match.Statistics()));

@@ -23,6 +23,8 @@ public:
     const Peer* FindPeer(const std::string& uuid) const;
     // Sends agents, who are ready at once, to the free seats of a friendly lobby. Gives their number.
     int FillLobby(const std::string& matchId);
+    // Agents take all seats, but that of a game master who is waiting for a match.
+    void MakeMatchOfAgents(bool needsGameMaster);
     size_t TicketCount() const { return tickets_.Size(); }
     size_t SessionCount() const { return sessions_.size(); }
     int RefusedMessageCount() const { return refusedMessages_; }

@@ -3,16 +3,22 @@
 
 namespace dezaz::standin {
 
+constexpr int classicTableSize = 11;
+
 void RealtimeService::FillWaitingSearches() {
-    constexpr int tableSize = 11;
     HostedMatch* waitingRoom = FindWaitingGameMaster();
     if (!settings_.agents || (tickets_.Size() == 0 && !waitingRoom) || !settings_.agents->Prepare()) return;
     const double longAgo = now_ - settings_.fillSeconds;
     if (const std::vector<Ticket> group = tickets_.TakeOldestGroup(longAgo); !group.empty()) {
         MakeMatch(group, group.front());
     } else if (waitingRoom && waitingRoom->PhaseStart() <= longAgo && !tickets_.HasTicketForGameMaster()) {
-        MakeMatch({}, {.size = tableSize, .matchType = settings_.gameMasterMatchType, .needsGameMaster = true});
+        MakeMatchOfAgents(/*needsGameMaster=*/true);
     }
+}
+
+void RealtimeService::MakeMatchOfAgents(bool needsGameMaster) {
+    const int matchType = needsGameMaster ? settings_.gameMasterMatchType : 1;
+    MakeMatch({}, {.size = classicTableSize, .matchType = matchType, .needsGameMaster = needsGameMaster});
 }
 
 int RealtimeService::FillLobby(const std::string& matchId) {

@@ -2,18 +2,12 @@
 #include "classic/commands/catalogue/ScriptCommand.h"
 #include "classic/roles/CitizenRoles.h"
 #include "classic/xp/IXpSystemActivationService.h"
-#include "foundation/locator/ServiceLocator.h"
 
 // The inquiry vote, the initial vote, the final vote and the Mayor's word on it.
 namespace dezaz::classic {
 namespace {
 
 // A match among agents may run without the switch.
-bool IsXpSystemActive() {
-    const auto* activation = foundation::ServiceLocator::TryFind<IXpSystemActivationService>();
-    return activation && activation->IsActive();
-}
-
 class AnnounceStartInquiryVoteCommand final : public ScriptCommand<AnnounceStartInquiryVoteCommandData> {
 public:
     using ScriptCommand::ScriptCommand;

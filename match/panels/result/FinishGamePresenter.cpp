@@ -156,9 +156,7 @@ void FinishGamePresenter::ShowXpReport() {
     const auto* catalogue = foundation::ServiceLocator::TryFind<classic::XpRepository>();
     if (mine && catalogue) {
         for (const std::string& code : mine->Actions) {
-            const auto* row =
-                FindIf(catalogue->actionOutcomes, [&](const auto& each) { return each.act && each.act->code == code; });
-            if (row) outcomes.push_back({row->act->name, row->maturity});
+            if (const auto* row = catalogue->FindAct(code)) outcomes.push_back({row->act->name, row->maturity});
         }
     }
     Instantiate<classic::XpReportPopupView>(scene.PopupLayer())->Setup(std::move(outcomes));

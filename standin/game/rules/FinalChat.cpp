@@ -20,7 +20,7 @@ void FinalChat::Open() {
     table_.Always<JoinToChatRoomRequest>([this](int seat, auto&) {
         members_.set(seat);
         table_.Tell(seat,
-                    JoinedChatResponse{.JoinedPlayer = seat, .ChannelId = table_.setup.matchId, .History = history_});
+                    JoinedChatResponse{.JoinedPlayer = seat, .ChannelId = table_.setup.matchId, .History = History()});
         return true;
     });
     table_.Always<SendMessageRequest>(
@@ -30,17 +30,22 @@ void FinalChat::Open() {
 bool FinalChat::Say(int seat, const SendMessageRequest& request) {
     if (!members_[seat] || IsBlank(request.Message) || CharacterCount(request.Message) > longestChatText) return false;
     const Profile& profile = (seat == gameMasterId ? *table_.setup.gameMaster : table_.setup.players[seat]).profile;
-    const CivilTime time = table_.Now().ToCivil();
     const ChatMessage message{.Message = request.Message,
-                              .TimeSpan = {TimeSpan::FromSeconds(time.hour * 3600 + time.minute * 60 + time.second)},
                               .Sender = {.ProfileName = profile.name,
                                          .AvatarId = profile.avatarId,
                                          .LogicalId = seat,
                                          .RoleName = table_.seats[seat].role}};
-    if (history_.ChatMessages.size() == keptChatMessages) history_.ChatMessages.erase(history_.ChatMessages.begin());
-    history_.ChatMessages.push_back(message);
+    if (said_.size() == keptChatMessages) said_.erase(said_.begin());
+    said_.push_back({message, table_.Now()});
     table_.Tell(members_, SendMessageResponse{.Message = message});
     return true;
+}
+
+ChatHistory FinalChat::History() const {
+    ChatHistory history;
+    for (const auto& [message, time] : said_)
+        history.ChatMessages.emplace_back(message).TimeSpan = {table_.Now() - time};
+    return history;
 }
 
 }  // namespace dezaz::standin::game

@@ -13,11 +13,18 @@ public:
     void Open();
 
 private:
+    struct Said {
+        ChatMessage message;
+        DateTime time;
+    };
+
     bool Say(int seat, const SendMessageRequest& request);
+    // A message travels with its age, not with its time.
+    ChatHistory History() const;
 
     Table& table_;
     Audience members_;
-    ChatHistory history_;
+    std::vector<Said> said_;
 };
 
 }  // namespace dezaz::standin::game

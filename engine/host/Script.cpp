@@ -6,6 +6,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Strings.h"
 #include "engine/host/Driver.h"
+#include "engine/loop/MainThread.h"
 
 namespace dezaz {
 namespace {
@@ -45,6 +46,12 @@ void HoldStep(Driver& driver, const std::string& rest) {
 
 constexpr double scriptPatienceSeconds = 120;
 
+// Other processes, such as a stand-in's agents, keep to the real clock.
+void LingerStep(Driver& driver, const std::string& seconds) {
+    const OutsideWork realTime;
+    driver.Wait(RequireNumbers(seconds, 1)[0]);
+}
+
 std::map<std::string_view, ScriptStep::Function>& ScriptVerbs() {
     static std::map<std::string_view, ScriptStep::Function> verbs = {
         {"tap", TapStep},
@@ -55,6 +62,7 @@ std::map<std::string_view, ScriptStep::Function>& ScriptVerbs() {
         {"erase", [](Driver& driver, const std::string&) { driver.PressKey(Key::Backspace); }},
         {"back", [](Driver& driver, const std::string&) { driver.Back(); }},
         {"wait", [](Driver& driver, const std::string& seconds) { driver.Wait(RequireNumbers(seconds, 1)[0]); }},
+        {"linger", LingerStep},
         {"until", [](Driver& driver, const std::string& target) { driver.WaitFor(target, scriptPatienceSeconds); }},
         {"gone",
          [](Driver& driver, const std::string& target) { driver.WaitUntilGone(target, scriptPatienceSeconds); }},

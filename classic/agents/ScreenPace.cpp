@@ -6,16 +6,28 @@
 namespace dezaz::classic {
 
 float SecondsOnScreen(const BasicCommand& command) {
+    // Medians of matches whose host had a screen.
     constexpr float usualAnnouncement = 6;
     constexpr std::pair<OpCode, float> otherLengths[] = {
-        {SetupGameCommandData::code, 3},
-        {StartGameCommandData::code, 20},
-        {AnnounceFinalVoteResultsCommandData::code, 12},
+        {SetupGameCommandData::code, 7},
+        {StartGameCommandData::code, 30},
+        {EndOfTheIntroNightCommandData::code, 12},
+        {AnnounceStartVoteCommandData::code, 7},
+        {AnnounceInitialVoteResultsCommandData::code, 3},
+        {AnnounceFinalVoteResultsCommandData::code, 14},
         {RandomPlayerExitCommandData::code, 10},
-        {AnnounceLastMoveCommandData::code, 10},
+        {AnnounceLastMoveCommandData::code, 17},
+        {AnnounceGreenPathCommandData::code, 2},
+        {AnnounceSilentOfLambsCommandData::code, 12},
+        {AnnounceBeautifulMindCommandData::code, 9},
+        {SetVertigoOnPlayerCommandData::code, 1},
+        {HandleNightCommandData::code, 7},
         {HandleTavroskNightCommandData::code, 1},
         {EndOfTheNightCommandData::code, 3},
-        {DayAnnouncementCommandData::code, 14},
+        {DayAnnouncementCommandData::code, 18},
+        {AnnounceStartInquiryVoteCommandData::code, 11},
+        {AnnounceInquiryVoteResultsCommandData::code, 3},
+        {GunCarrierShotResultCommandData::code, 11},
     };
     // A wait has no next step, and runs its own countdown.
     if (command.Kind().next == FlowStep::Nothing) return 0;

@@ -58,13 +58,7 @@ TEST_F(MatchWithoutServer, EveryOperationRuns) {
         if (Contains(method.Name, "Start Game") || method.Name == "0RaisePurchaseResultEvent") continue;
         std::vector<std::string> texts;
         for (const DevParameter& parameter : method.Parameters) texts.push_back(SampleArgument(parameter));
-        try {
-            method.Invoke(texts);
-        } catch (const Error& failure) {
-            // The game master's tools are not built yet.
-            EXPECT_TRUE(Contains(failure.what(), "No presenter takes") && Contains(failure.what(), "<GameMaster"))
-                << method.Name << ": " << failure.what();
-        }
+        EXPECT_NO_THROW(method.Invoke(texts)) << method.Name;
         RunFor(0.4);
         EXPECT_EQ(TakeExceptions(), std::vector<std::string>()) << method.Name;
     }

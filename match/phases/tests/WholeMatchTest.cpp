@@ -92,6 +92,26 @@ INSTANTIATE_TEST_SUITE_P(WholeMatch, EachRole,
                          }),
                          [](const auto& info) { return std::string(EnumName(info.param.role)); });
 
+TEST_F(WholeMatch, TheGameMasterKicksAPlayerAndSeesTheMatchThrough) {
+    backend.Lock()->players.Get(PlayerId()).Set("cup", 5000);
+    backend.Lock()->Memory<standin::game::GameDesk>().settings = {.seed = 3, .lobbySeconds = 0};
+    Choose({"withGodButton", "ServerAuthModeButton", "godButton"});
+    AwaitTable();
+    const Ref<MatchScene> match = &Root()->GetMatchScene();
+    ASSERT_TRUE(player.PlayUntil([&] {
+        return match->Model().Read<CurrentDayTimeSection>().Indicator > 0 &&
+               match->Model().Read<DaySpeakingAttribute>().CurrentSpeakerId != -1;
+    }));
+    for (const char* control : {"kick/button", "directKick", "تایید"}) {
+        RunFor(0.6);
+        Player().Tap(control);
+    }
+    EXPECT_TRUE(RunUntil(
+        [&] { return Table().IsEliminated(match->Model().Read<DaySpeakingAttribute>().CurrentSpeakerId); }, 5));
+    ASSERT_TRUE(player.PlayToTheFinish()) << Driver::Dump();
+    LeaveThroughTheResult();
+}
+
 // Notes the first coming of each of those messages.
 template <class... Phases>
 struct PhaseWatch : Object {

@@ -10,8 +10,6 @@ using ClientFitTest = match::MatchTest;
 TEST_F(ClientFitTest, TheClientTakesWhatTheRulesSendLiveAndWhatTheyRepeat) {
     OpenMatch();
     for (const auto& [envelope, type] : SeedCheck::Run(20).sent) {
-        // The game master's panel and notices are not built yet.
-        if (type->Name().starts_with("GameMaster")) continue;
         EXPECT_TRUE(match::PresenterRegistry::Takes(envelope, *type))
             << match::EnvelopeName(envelope) << " " << type->Name();
     }

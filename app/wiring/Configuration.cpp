@@ -11,7 +11,7 @@
 #include "meta/supporters/AdvanceSupporterServices.h"
 #include "shop/feature/ShopFeatureSwitches.h"
 #include "shop/inventory/InventoryServices.h"
-#include "shop/payment/FallbackMarketService.h"
+#include "shop/payment/fallback/FallbackMarketService.h"
 #include "social/clans/ClanChatActivationService.h"
 
 namespace dezaz::foundation {

@@ -116,6 +116,7 @@ constexpr std::string_view featureData[] = {
     "ShopCommonConfigurationGetterRequesterInstaller",
     "StarterPackDataGetterRequestServiceInstaller",
     "FallbackMarket_ServiceInstaller",
+    "PaymentSystemInstaller",
     "SeasonPassDataGetterRequestServiceInstaller",
     "DailyRewardDataGetterRequestServiceInstaller",
     "MatchItemFeatureInitializer",

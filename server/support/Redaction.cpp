@@ -16,9 +16,9 @@ constexpr size_t maxInspectedBodySize = 64 * 1024;
 constexpr size_t shortestMobileNumber = 10;
 
 bool NamesASecret(std::string_view key) {
-    constexpr std::string_view hints[] = {"token",     "access",     "refresh", "jwt",   "password",
-                                          "secret",    "credential", "key",     "otp",   "auth",
-                                          "signature", "cookie",     "mobile",  "phone", "email"};
+    constexpr std::string_view hints[] = {
+        "token", "access",    "refresh", "jwt",    "password", "secret", "credential",     "key",     "otp",
+        "auth",  "signature", "cookie",  "mobile", "phone",    "email",  "transaction_id", "pay_link"};
     const std::string name = ToLower(key);
     return name != "token_type" &&
            std::ranges::any_of(hints, [&](std::string_view hint) { return Contains(name, hint); });

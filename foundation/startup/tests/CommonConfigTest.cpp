@@ -2,7 +2,7 @@
 #include "data/store/RecordFields.h"
 #include "foundation/startup/CommonConfigResponse.h"
 #include "foundation/startup/tests/StartupTest.h"
-#include "shop/payment/FallbackMarketService.h"
+#include "shop/payment/fallback/FallbackMarketService.h"
 
 namespace dezaz::foundation {
 namespace {

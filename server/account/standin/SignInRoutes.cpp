@@ -1,6 +1,7 @@
 // Signing up and in, tokens, and linking a mobile number or an e-mail address.
 #include "foundation/startup/standin/Configuration.h"
 #include "server/account/standin/OneTimeCodes.h"
+#include "shop/legacy/standin/VideoRoutes.h"
 #include "standin/backend/Routes.h"
 
 namespace dezaz::standin {
@@ -137,6 +138,7 @@ Reply VerifyLink(World& world, const Request& request) {
 }
 
 Reply ListRewardPackages(World&, const Request& request) {
+    if (request.Query("type").empty()) return market::VideoRewardPackages();
     JsonNode packages = JsonNode::Array();
     for (const ContactKind& kind : {mobileContact, emailContact}) {
         const JsonNode item{{"amount", kind.rewardAmount}, {"currency", {{"name", kind.rewardCurrency}}}};

@@ -26,9 +26,15 @@ struct FallbackMarketFlagsDTO {
 
 // What the common configuration says about moving purchases from the build's market to a web page.
 struct FallbackMarketService final : Object, foundation::Service {
-    void SetFallbackMarketApplicationMetaDataConfig(FallbackMarketApplicationMetaDataConfigDTO dto) {
-        fallbackMarketApplicationMetaDataConfig = std::move(dto);
-    }
+    // Also points the web payment at it, in every build.
+    void SetFallbackMarketApplicationMetaDataConfig(FallbackMarketApplicationMetaDataConfigDTO dto);
+
+    // Whether the fallback market is to be used from the start, or after the build's own has failed. Both answer for
+    // the build's own market even after a switch, and say no when the flags do not name it.
+    bool ShouldApplyOverride() const;
+    bool IsOverrideActiveOnError() const;
+    // For the rest of the run the client calls itself a build for the fallback market.
+    void OverrideFallbackMarket();
 
     FallbackMarketApplicationMetaDataConfigDTO fallbackMarketApplicationMetaDataConfig;
     FallbackMarketFlagsDTO fallbackMarketFlagsDto;

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <map>
+#include <tuple>
+#include <vector>
+
+#include "engine/async/Promise.h"
+#include "shop/payment/PurchaseHandler.h"
+
+namespace dezaz::shop::payment {
+
+// Buys for coins or gems, and takes free packages. It gives up on a slow reply, but the request may still go
+// through: so a repeat of it waits for that reply instead of paying again.
+class VirtualMoneyPurchaseHandler final : public PurchaseHandler {
+public:
+    static constexpr int timeoutMilliseconds = 6000;
+
+    Task<PurchaseResult> PurchaseAsync(ShopPackageModel package) override;
+
+private:
+    // The buyer, the package and the receiver of a gift.
+    using Order = std::tuple<std::string, int, std::string>;
+
+    void Settle(const Order& order, const PurchaseResult& result);
+
+    std::map<Order, std::vector<Promise<PurchaseResult>>> openOrders_;
+};
+
+}  // namespace dezaz::shop::payment

@@ -1,0 +1,107 @@
+#include "rooms/tutorial/RoomTutorialStepsConfig.h"
+#include "rooms/tutorial/RoomTutorialTargetKeys.h"
+
+namespace dezaz::rooms {
+
+RoomTutorialStepsConfig RoomTutorialStepsConfig::BuiltIn() {
+    namespace Keys = RoomTutorialTargetKeys;
+    using StepId = RoomTutorialStepId;
+    using Screen = RoomTutorialContext;
+    using Side = RoomTutorialPlacement;
+    constexpr auto byClick = RoomTutorialAdvanceMode::WaitForTargetClick;
+    constexpr auto large = RoomTutorialTooltipVariant::Large;
+
+    // clang-format off
+    return {.version = 22, .steps = {
+        {.Id = StepId::RoomListIntro, .Context = Screen::RoomList, .TargetKey = Keys::RoomListRoot, .Title = "اتاق های فعال",
+         .Body = "در این بخش می توانید اتاق های فعال را ببینید، وارد یک اتاق شوید یا اتاق جدید بسازید.",
+         .PreferredPlacement = Side::Center, .RequiresTarget = false},
+        {.Id = StepId::RoomCardInfo, .Context = Screen::RoomList, .TargetKey = Keys::FirstRoomCard, .Title = "کارت اتاق",
+         .Body = "هر کارت اطلاعات اصلی اتاق را نشان می دهد؛ مثل نام اتاق، سازنده، ظرفیت، وضعیت بازی و خصوصی بودن اتاق."},
+        {.Id = StepId::JoinRoomButton, .Context = Screen::RoomList, .TargetKey = Keys::JoinRoomButton, .Title = "پیوستن به اتاق",
+         .Body = "با زدن دکمه پیوستن می توانید وارد اتاق شوید. اگر اتاق خصوصی باشد، قبل از ورود باید رمز عبور اتاق را وارد کنید."},
+        {.Id = StepId::CreateRoomButton, .Context = Screen::RoomList, .TargetKey = Keys::CreateRoomButton, .Title = "ساخت اتاق",
+         .Body = "برای ساخت اتاق اختصاصی خودتان این دکمه را بزنید و تنظیمات اتاق را در مرحله بعد مشخص کنید.",
+         .AdvanceMode = byClick},
+        {.Id = StepId::CreateRoomName, .Context = Screen::CreateRoom, .TargetKey = Keys::CreateRoomNameInput, .Title = "نام اتاق",
+         .Body = "این نام در لیست اتاق های فعال به بازیکن ها نمایش داده می شود. نام اتاق کمک می کند بقیه راحت تر اتاق شما را پیدا کنند.",
+         .ShowDelaySeconds = 1},
+        {.Id = StepId::InviteLinkToggle, .Context = Screen::CreateRoom, .TargetKey = Keys::RoomInviteToggle, .Title = "دعوت با لینک",
+         .Body = "اگر این گزینه فعال باشد، بازیکن ها می توانند اتاق را به اشتراک بگذارند و دیگران را با لینک دعوت وارد اتاق کنند."},
+        {.Id = StepId::PrivacyToggle, .Context = Screen::CreateRoom, .TargetKey = Keys::RoomPrivacyToggle, .Title = "اتاق خصوصی",
+         .Body = "اگر اتاق خصوصی فعال شود، ورود به اتاق فقط با رمز عبور ممکن است. بازیکن هایی که رمز را نداشته باشند نمی توانند وارد شوند."},
+        {.Id = StepId::ConfirmCreateRoom, .Context = Screen::CreateRoom, .TargetKey = Keys::CreateRoomConfirmButton, .Title = "تایید ساخت اتاق",
+         .Body = "بعد از بررسی نام اتاق و تنظیمات دعوت و خصوصی بودن، با زدن ادامه اتاق ساخته می شود.",
+         .AdvanceMode = byClick},
+        {.Id = StepId::RoomTypeSelection, .Context = Screen::ChooseRoomType, .TargetKey = Keys::RoomTypeSelection, .Title = "نوع اتاق",
+         .Body = "در این بخش دو نوع اتاق دارید: اتاق عادی و اتاق ویژه. هر نوع اتاق ویژگی ها و ظرفیت های مخصوص خودش را دارد و می توانید مناسب ترین گزینه را انتخاب کنید."},
+        {.Id = StepId::RoomTypeDuration, .Context = Screen::ChooseRoomType, .TargetKey = Keys::RoomTypeDuration, .Title = "مدت زمان اتاق",
+         .Body = "برای هر نوع اتاق می توانید مدت زمان های مختلف را انتخاب کنید. هزینه و شرایط ساخت اتاق بر اساس همین بازه زمانی تغییر می کند."},
+        {.Id = StepId::RoomTypePayment, .Context = Screen::ChooseRoomType, .TargetKey = Keys::RoomTypePayment, .Title = "روش پرداخت",
+         .Body = "در این قسمت روش پرداخت و موجودی قابل استفاده را می بینید. با توجه به نوع اتاق و مدت زمان انتخاب شده، هزینه ساخت اتاق مشخص می شود."},
+        {.Id = StepId::RoomTypeCreateButton, .Context = Screen::ChooseRoomType, .TargetKey = Keys::RoomTypeCreateButton, .Title = "ساخت اتاق",
+         .Body = "بعد از انتخاب نوع اتاق، مدت زمان و روش پرداخت، روی ساخت اتاق بزنید تا اتاق شما ایجاد شود و وارد لابی شوید.",
+         .AdvanceMode = byClick},
+        {.Id = StepId::LobbyIntro, .Context = Screen::Lobby, .TargetKey = Keys::LobbyRoot, .Title = "لابی اتاق",
+         .Body = "اینجا لابی اتاق است. بازیکن ها قبل از شروع بازی در این صفحه جمع می شوند و وضعیت خود را آماده می کنند.",
+         .PreferredPlacement = Side::Center, .RequiresTarget = false},
+        {.Id = StepId::InspectorPanel, .Context = Screen::Lobby, .TargetKey = Keys::RoomInspectorButton, .Title = "اطلاعات اتاق",
+         .Body = "از این بخش می توانید اعضای اتاق، بازیکن های میز، سازنده اتاق و درخواست های ورود را ببینید.",
+         .AdvanceMode = byClick, .TooltipVariant = large},
+        {.Id = StepId::RequestSeat, .Context = Screen::Lobby, .TargetKey = Keys::RequestSeatButton, .Title = "درخواست صندلی",
+         .Body = "اگر می خواهید در بازی شرکت کنید، از این گزینه درخواست نشستن پشت میز را ارسال کنید.",
+         .AdvanceMode = byClick},
+        {.Id = StepId::InviteFriends, .Context = Screen::Lobby, .TargetKey = Keys::InviteFriendsButton, .Title = "دعوت دوستان",
+         .Body = "اگر امکان دعوت فعال باشد، از این بخش می توانید دوستان یا بازیکن های دیگر را به اتاق دعوت کنید."},
+        {.Id = StepId::Spectators, .Context = Screen::Inspector, .TargetKey = Keys::SpectatorsRow, .Title = "حاضرین بازی",
+         .Body = "در این بخش لیست همه بازیکن هایی که داخل اتاق هستند نمایش داده می شود.",
+         .PreferredPlacement = Side::Bottom, .TooltipVariant = large, .ShowDelaySeconds = 3},
+        {.Id = StepId::PlayerActionEntry, .Context = Screen::Inspector, .TargetKey = Keys::PlayerActionEntry, .Title = "گزینه های مدیریت",
+         .Body = "برای دیدن دسترسی های بازی به عنوان مالک، روی یکی از بازیکن ها در تب حاضرین کلیک کنید.",
+         .PreferredPlacement = Side::Bottom, .AdvanceMode = byClick, .TooltipVariant = large, .ShowDelaySeconds = 3},
+        {.Id = StepId::PlayerManagement, .Context = Screen::PlayerAction, .TargetKey = Keys::PlayerManagementPanel, .Title = "گزینه های مدیریت",
+         .Body = "از این بخش می توانید بازیکن را به میز دعوت کنید، از میز یا اتاق اخراج کنید، از اتاق بن کنید، بازیکن را به ناظر تبدیل کنید یا ناظر را به بازیکن برگردانید و مالکیت اتاق را منتقل کنید."},
+        {.Id = StepId::Requests, .Context = Screen::Inspector, .TargetKey = Keys::RequestAcceptButton, .Title = "تایید درخواست ورود به میز",
+         .Body = "در این بخش درخواست های ورود بازیکن ها به میز را می بینید و به عنوان مالک می توانید آن ها را تایید یا رد کنید.",
+         .PreferredPlacement = Side::Bottom, .AdvanceMode = byClick, .TooltipVariant = large, .ShowDelaySeconds = 3},
+        {.Id = StepId::Ready, .Context = Screen::Lobby, .TargetKey = Keys::ReadyButton, .Title = "آماده شدن",
+         .Body = "وقتی برای شروع بازی آماده هستید، این گزینه را بزنید تا وضعیت شما آماده شود.",
+         .AdvanceMode = byClick},
+        {.Id = StepId::Sponsor, .Context = Screen::Lobby, .TargetKey = Keys::SponsorButton, .Title = "مهمان کردن میز",
+         .Body = "از این بخش می توانید میز را برای مچ پیش رو مهمان کنید تا بازیکن های دیگر برای بازی کردن هزینه ای پرداخت نکنند."},
+        {.Id = StepId::SettingsButton, .Context = Screen::Lobby, .TargetKey = Keys::RoomSettingsButton, .Title = "تنظیمات اتاق",
+         .Body = "برای تغییر تنظیمات اتاق، به عنوان مالک روی دکمه تنظیمات بزنید.",
+         .AdvanceMode = byClick},
+        {.Id = StepId::RoomSettings, .Context = Screen::RoomSettings, .TargetKey = Keys::RoomSettingsPanel, .Title = "تنظیمات اتاق",
+         .Body = "در این قسمت شما میتوانید تنظیمات اتاق خود را تغییر بدید و اتاق خود را اگر ویژه نیست به ویژه تبدیل کنید.",
+         .ShowDelaySeconds = 1},
+        {.Id = StepId::RoomSettingsExit, .Context = Screen::RoomSettings, .TargetKey = Keys::RoomSettingsExitButton, .Title = "خروج یا حذف اتاق",
+         .Body = "برای خروج از اتاق یا پاک کردن اتاق، از این دکمه استفاده کنید."},
+        {.Id = StepId::VoiceChat, .Context = Screen::Lobby, .TargetKey = Keys::MicrophoneButton, .Title = "گفتگوی صوتی",
+         .Body = "با گفتگوی صوتی می توانید قبل از شروع بازی با بازیکن های داخل اتاق هماهنگ شوید."},
+        {.Id = StepId::FillTable, .Context = Screen::Lobby, .TargetKey = Keys::LobbyRoot, .Title = "تکمیل میز",
+         .Body = "در این مرحله بازیکن ها یکی یکی پشت میز می نشینند تا ظرفیت لازم برای شروع بازی کامل شود.",
+         .PreferredPlacement = Side::Center, .RequiresTarget = false},
+        {.Id = StepId::ReadyAllPlayers, .Context = Screen::Lobby, .TargetKey = Keys::TablePlayers, .Title = "آماده شدن بازیکن ها",
+         .Body = "بعد از تکمیل میز، بازیکن ها یکی یکی آماده می شوند تا بازی قابل شروع باشد.",
+         .PreferredPlacement = Side::Center},
+        {.Id = StepId::StartMatchWithFewerPlayers, .Context = Screen::Lobby, .Title = "شروع بازی با بازیکن کمتر",
+         .Body = "همچنین شما می توانید با بازیکن کمتر (حداقل 9 نفر) در صورتی که بازی ناظر دارد بازی را شروع کنید.",
+         .PreferredPlacement = Side::Center, .RequiresTarget = false},
+        {.Id = StepId::AssignGod, .Context = Screen::Lobby, .TargetKey = Keys::LobbyRoot, .Title = "انتخاب ناظر",
+         .Body = "یکی از بازیکن های پشت میز به عنوان ناظر انتخاب می شود تا نقش مدیریت بازی را در مچ داشته باشد.",
+         .PreferredPlacement = Side::Center, .RequiresTarget = false},
+        {.Id = StepId::GodPlayerEntry, .Context = Screen::Lobby, .TargetKey = Keys::GodPlayerSeat, .Title = "تغییر ناظر",
+         .Body = "اگر بخواهید ناظر فعلی را تغییر دهید، روی بازیکنی که ناظر شده کلیک کنید.",
+         .PreferredPlacement = Side::Bottom, .AdvanceMode = byClick, .TooltipVariant = large},
+        {.Id = StepId::DemoteGod, .Context = Screen::PlayerAction, .TargetKey = Keys::DemoteFromGodButton, .Title = "حذف ناظر",
+         .Body = "با زدن این گزینه، ناظر از نقش خود خارج می شود و به میز برمی گردد. بعد از آن می توانید بازیکن دیگری را ناظر کنید.",
+         .AdvanceMode = byClick, .TooltipVariant = large, .ShowDelaySeconds = 1},
+        {.Id = StepId::StartMatch, .Context = Screen::Lobby, .TargetKey = Keys::StartMatchButton, .Title = "شروع بازی",
+         .Body = "وقتی میز کامل شد، همه آماده شدند و ناظر مشخص شد، برای شروع بازی روی دکمه شروع بازی بزنید.",
+         .TooltipAlignment = RoomTutorialTooltipAlignment::Left, .AdvanceMode = byClick},
+    }};
+    // clang-format on
+}
+
+}  // namespace dezaz::rooms

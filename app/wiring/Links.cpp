@@ -78,7 +78,7 @@ void HandleFallbackMarketDeepLink(const DeepLink& link) {
 
 // The task logs its own failure.
 void HandleRoomInviteDeepLink(const std::string& url) {
-    auto* rooms = IfBuilt<rooms::DeeplinkJoinHandler>();
+    auto* rooms = ServiceLocator::TryFind<rooms::DeeplinkJoinHandler>();
     if (!rooms) return Log::Warning("[DeepLinkManager] Room deeplink join handler is not ready.");
     rooms->TryJoin(url);
 }

@@ -18,8 +18,6 @@ std::span<const std::string_view> NotBuiltYet() {
         "Popup_SocialMediaLinks",
         "ReferralManager",
         "ReferralManager_ServiceInstaller",
-        // Rooms
-        "DeeplinkJoinHandler",
         // The shop
         "InGameShopController",
         "InGameShopControllerService",

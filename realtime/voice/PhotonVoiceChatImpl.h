@@ -26,6 +26,7 @@ public:
     void UnDeafenSpecificPlayer(int logicalId) override;
     void SetMutePlayerLocally(int logicalId) override;
     void SetUnMutePlayerLocally(int logicalId) override;
+    void SetMutedLocally(const std::string& logicalId, bool muted) override;
     void Dispose() override;
 
     void SetOutputVolume(float volume01);

@@ -78,19 +78,20 @@ bool PhotonVoiceChatImpl::IsPlayerSpeaking(const std::string& logicalId) {
 }
 
 void PhotonVoiceChatImpl::SetMutePlayerLocally(int logicalId) {
-    mutes_.Set(ToText(logicalId), true);
-    Speaker* speaker = SpeakerOf(ToText(logicalId));
-    if (!speaker) return Log::Warning("[PhotonVoiceChat] Speaker {} not found to mute.", logicalId);
-    speaker->SetMuted(true);
-    Log::Info("client {0} has been muted", logicalId);
+    SetMutedLocally(ToText(logicalId), true);
 }
 
 void PhotonVoiceChatImpl::SetUnMutePlayerLocally(int logicalId) {
-    mutes_.Set(ToText(logicalId), false);
-    Speaker* speaker = SpeakerOf(ToText(logicalId));
-    if (!speaker) return Log::Warning("[PhotonVoiceChat] Speaker {} not found to unmute.", logicalId);
-    speaker->SetMuted(false);
-    Log::Info("client {0} has been unmuted", logicalId);
+    SetMutedLocally(ToText(logicalId), false);
+}
+
+void PhotonVoiceChatImpl::SetMutedLocally(const std::string& logicalId, bool muted) {
+    const char* verb = muted ? "mute" : "unmute";
+    mutes_.Set(logicalId, muted);
+    Speaker* speaker = SpeakerOf(logicalId);
+    if (!speaker) return Log::Warning("[PhotonVoiceChat] Speaker {} not found to {}.", logicalId, verb);
+    speaker->SetMuted(muted);
+    Log::Info("client {} has been {}d", logicalId, verb);
 }
 
 void PhotonVoiceChatImpl::UnDeafenSpecificPlayer(int logicalId) {

@@ -123,11 +123,15 @@ void VivoxVoiceChatImpl::SetUnMutePlayerLocally(int logicalId) {
     SetLocalMute(logicalId, false);
 }
 
+void VivoxVoiceChatImpl::SetMutedLocally(const std::string& logicalId, bool muted) {
+    if (InRoom()) client->SetLocalMute(VivoxClientSettings::FromStore(logicalId).AccountId(), muted);
+}
+
 // The voice id that a client gives the game server is a random one. What names him in the room is the account that
 // he has made from his logical id.
 void VivoxVoiceChatImpl::SetLocalMute(int logicalId, bool muted) {
     if (!InRoom()) return;
-    client->SetLocalMute(VivoxClientSettings::FromStore(ToText(logicalId)).AccountId(), muted);
+    SetMutedLocally(ToText(logicalId), muted);
     if (const auto voiceId = TryGetVoiceChatId(mapLogicalVoices, logicalId)) client->SetLocalMute(*voiceId, muted);
 }
 

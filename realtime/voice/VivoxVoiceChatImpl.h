@@ -27,6 +27,7 @@ public:
     void UnDeafenSpecificPlayer(int logicalId) override;
     void SetMutePlayerLocally(int logicalId) override;
     void SetUnMutePlayerLocally(int logicalId) override;
+    void SetMutedLocally(const std::string& logicalId, bool muted) override;
     void Dispose() override;
 
     // While it is logged in, the account stays the same whatever the name.

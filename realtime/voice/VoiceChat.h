@@ -38,6 +38,8 @@ public:
     virtual void UnDeafenSpecificPlayer(int logicalId) = 0;
     virtual void SetMutePlayerLocally(int logicalId) = 0;
     virtual void SetUnMutePlayerLocally(int logicalId) = 0;
+    // For a room's lobby, whose members join under their uuids.
+    virtual void SetMutedLocally(const std::string& /*logicalId*/, bool /*muted*/) {}
 
     virtual void Dispose() = 0;
 

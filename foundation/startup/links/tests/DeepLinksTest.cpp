@@ -117,6 +117,7 @@ TEST_F(DeepLinksTest, ALobbyLinkWaitsForTheMainMenu) {
 }
 
 TEST_F(DeepLinksTest, ARoomLinkReachesTheRoomsWhereThoseAre) {
+    ServiceLocator::UnRegisterAll<rooms::DeeplinkJoinHandler>();
     StartAsGuest();
     Open("dravok://room/invite?code=1");
 

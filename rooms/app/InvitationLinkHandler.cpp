@@ -1,0 +1,64 @@
+#include "rooms/app/InvitationLinkHandler.h"
+
+#include "engine/async/Tasks.h"
+#include "engine/base/Log.h"
+#include "engine/loop/Time.h"
+#include "engine/scene/Scene.h"
+#include "rooms/app/RoomBasedFeatureInitializer.h"
+#include "rooms/app/ServiceContainer.h"
+#include "rooms/navigation/RoomListNavigation.h"
+#include "rooms/navigation/RoomLobbyNavigation.h"
+#include "rooms/service/LoadingOverlayPresenter.h"
+#include "rooms/service/RoomBaseAnalyticsEvents.h"
+
+namespace dezaz::rooms {
+
+Task<bool> InvitationLinkHandler::TryJoin(std::string url) {
+    constexpr double repeatSeconds = 3;
+    const std::optional<InviteDeepLinkPayload> invitation = InviteShareService::TryParse(url);
+    if (!invitation) co_return false;
+    const bool isRecent = !latestJoin_.IsDone() || Time::RealNow() - latestEnd_ < repeatSeconds;
+    if (!isRecent || !EqualsIgnoringCase(latestRoomId_, invitation->RoomId)) {
+        latestRoomId_ = invitation->RoomId;
+        latestJoin_ = JoinWhenInMenu(*invitation);
+    }
+    co_return co_await latestJoin_;
+}
+
+Task<bool> InvitationLinkHandler::JoinWhenInMenu(InviteDeepLinkPayload invitation) {
+    RoomBasedFeatureInitializer* feature = nullptr;
+    while (!(feature = Scene::Find<RoomBasedFeatureInitializer>()) || feature->IsReturningToRoom())
+        co_await RealDelay(100);
+    feature->RenewServicesIfStale();
+    const bool isThere = EqualsIgnoringCase(Services().lobbyNavigation->CurrentRoomId(), invitation.RoomId);
+    std::optional<std::string> failure;
+    try {
+        if (!isThere) co_await Join(invitation);
+    } catch (const Cancelled&) {
+        co_return false;
+    } catch (const Error& error) {
+        failure = error.what();
+    }
+    latestEnd_ = Time::RealNow();
+    if (!failure) co_return true;
+    Log::Warning("Deeplink join failed: {}", Log::OneLine(*failure));
+    Services().listNavigation->ShowJoinFailed(*failure);
+    co_return false;
+}
+
+Task<bool> InvitationLinkHandler::Join(InviteDeepLinkPayload invitation) {
+    std::optional<RoomSummary> room;
+    {
+        const LoadingOverlayPresenter::Scope overlay;
+        const auto joined = co_await Services().api->JoinRoomWithDeepLink(invitation.RoomId, {invitation.DeepLinkCode});
+        Expect(joined.Success, "{}", joined.Error);
+        co_await Services().EnterRoom(invitation.RoomId);
+        room = co_await Services().ReadJoinedRoom(invitation.RoomId);
+    }
+    Expect(room, "Room joined but failed to load lobby data.");
+    RoomBaseAnalyticsEvents::PropagateRoomJoin(room->IsVip);
+    Services().listNavigation->ShowRoomLobby(*room);
+    co_return true;
+}
+
+}  // namespace dezaz::rooms

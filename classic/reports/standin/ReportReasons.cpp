@@ -47,6 +47,7 @@ Reply GetReportReasons(World&, const Request& request) {
 
 const Routes reportReasonRoutes{
     {"GET /api/reason/", Access::Player, GetReportReasons},
+    {"GET /api/reason", Access::Player, GetReportReasons},
 };
 
 }  // namespace

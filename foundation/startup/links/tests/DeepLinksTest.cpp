@@ -117,8 +117,8 @@ TEST_F(DeepLinksTest, ALobbyLinkWaitsForTheMainMenu) {
 }
 
 TEST_F(DeepLinksTest, ARoomLinkReachesTheRoomsWhereThoseAre) {
-    ServiceLocator::UnRegisterAll<rooms::DeeplinkJoinHandler>();
     StartAsGuest();
+    ServiceLocator::UnRegisterAll<rooms::DeeplinkJoinHandler>();
     Open("dravok://room/invite?code=1");
 
     const LinkTargets& targets = AddTargets();

@@ -29,8 +29,9 @@ Reply FileReport(World& world, const Request& request) {
     Require(reported != request.playerId && request.body["reason"].Size() > 0, 400, "invalid");
     JsonNode report = request.body;
     report.Set("reporter", request.playerId);
-    world.State("reports").Set(ToText(world.NextId("report")), std::move(report));
-    return JsonNode::Object();
+    const int id = world.NextId("report");
+    world.State("reports").Set(ToText(id), std::move(report));
+    return JsonNode::Array({{{"id", id}, {"reported", reported}}});
 }
 
 const Routes playerPanelRoutes{

@@ -8,6 +8,7 @@
 #include "engine/templates/Instantiate.h"
 #include "engine/ui/input/Keyboard.h"
 #include "foundation/app/EventManager.h"
+#include "foundation/ui/BackKeyClaim.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -51,7 +52,7 @@ void GeneralPurposePopupAndStateManager::ContinueOn(Canvas* canvas) {
 }
 
 void GeneralPurposePopupAndStateManager::LateUpdate() {
-    if (!Keyboard::WentDown(Key::Back)) return;
+    if (!Keyboard::WentDown(Key::Back) || Global<BackKeyClaim>().isTaken) return;
     if (Page* page = CurrentPopup() ? CurrentPopup() : CurrentState()) page->Back();
 }
 

@@ -22,6 +22,8 @@ public:
     virtual void Show();
     // Destroys it.
     virtual void Close();
+    // The back key, while this is the front-most view.
+    virtual void OnBack() { Close(); }
     bool IsVisible() const { return IsActive() && !GetObject().IsBeingDestroyed(); }
 };
 

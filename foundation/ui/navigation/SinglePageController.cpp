@@ -3,6 +3,7 @@
 #include "engine/base/Global.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/input/Keyboard.h"
+#include "foundation/ui/BackKeyClaim.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
 namespace dezaz::foundation {
@@ -30,6 +31,7 @@ void SinglePageController::Update() {
         static_cast<Ref<SinglePageController>&>(Global<PageUnderBackKey>()) = this;
         openPopupsCount_ = Popups().GetOpenPopupCount();
     }
+    if (Global<BackKeyClaim>().isTaken) openPopupsCount_ = notPressed;
     if (Keyboard::WentUp(Key::Back) && std::exchange(openPopupsCount_, notPressed) == 0) OnBackButtonPressed();
 }
 

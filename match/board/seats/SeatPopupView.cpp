@@ -17,19 +17,23 @@ constexpr float distanceFromScreenEdge = 16;
 REFLECT(SeatPopupView, Base(PopupView))
 REFLECT(InGameBubbleOptionPopupView, Base(SeatPopupView), Operation(Choose))
 
-void SeatPopupView::OpenBeside(const SceneObject& seat) {
-    Layout::Now(GetObject());
-    Transform& bubble = Config().content->GetTransform();
+void PlaceBesideSeat(SceneObject& bubbleObject, SceneObject& screen, Vec2 seatInWorld) {
+    Layout::Now(screen);
+    Transform& bubble = bubbleObject.GetTransform();
     const Vec2 half = bubble.Size() / 2;
-    const Vec2 from = GetTransform().WorldToLocal().Apply(seat.GetTransform().WorldPosition());
+    const Vec2 from = screen.GetTransform().WorldToLocal().Apply(seatInWorld);
     const int axis = std::abs(from.x) < distanceFromSeat ? 1 : 0;
     Vec2 place = from;
     place[axis] -= std::copysign(distanceFromSeat + half[axis], from[axis]);
     for (int each : {0, 1}) {
-        const float limit = std::max(0.f, GetTransform().Size()[each] / 2 - half[each] - distanceFromScreenEdge);
+        const float limit = std::max(0.f, screen.GetTransform().Size()[each] / 2 - half[each] - distanceFromScreenEdge);
         place[each] = std::clamp(place[each], -limit, limit);
     }
     bubble.SetAnchoredPosition(place);
+}
+
+void SeatPopupView::OpenBeside(const SceneObject& seat) {
+    PlaceBesideSeat(*Config().content, GetObject(), seat.GetTransform().WorldPosition());
     OpenPopup();
 }
 

@@ -5,6 +5,9 @@
 
 namespace dezaz::match {
 
+// Towards the middle of the screen, which is the bubble's parent, and never over its edge.
+void PlaceBesideSeat(SceneObject& bubble, SceneObject& screen, Vec2 seatInWorld);
+
 // Base of the popups that open beside a seat, on its inner side and wholly on the screen. A tap elsewhere closes them.
 class SeatPopupView : public PopupView {
 public:

@@ -1,0 +1,38 @@
+#include "rooms/views/ViewBackKey.h"
+
+#include "engine/base/Global.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/ui/input/Keyboard.h"
+#include "engine/ui/widgets/TextInput.h"
+#include "foundation/ui/BackKeyClaim.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "rooms/service/LoadingOverlayPresenter.h"
+#include "rooms/tutorial/RoomTutorialInputGate.h"
+#include "rooms/views/View.h"
+
+namespace dezaz::rooms {
+
+REFLECT(ViewBackKey, Base(Component))
+
+void ViewBackKey::Update() {
+    // The input may have let go of the keyboard earlier in this frame.
+    const bool wasTyping = std::exchange(wasTyping_, TextInput::Focused() != nullptr);
+    if (!Keyboard::WentDown(Key::Back)) return;
+
+    View* front = nullptr;
+    for (const ViewRoot* root : GetObject().GetComponentsInChildren<ViewRoot>()) {
+        for (const SceneObject* child : root->GetObject().Children()) {
+            if (View* view = child->GetComponent<View>(); view && view->IsVisible()) front = view;
+        }
+    }
+    const bool isOurs = front && foundation::Popups().GetOpenPopupCount() == 0;
+    Global<foundation::BackKeyClaim>().isTaken = isOurs;
+    if (!isOurs || wasTyping || LoadingOverlayPresenter::IsVisible()) return;
+    if (RoomTutorialInputGate::AllowsFreeInteraction()) front->OnBack();
+}
+
+void ViewBackKey::OnDisabled() {
+    Global<foundation::BackKeyClaim>().isTaken = false;
+}
+
+}  // namespace dezaz::rooms

@@ -1,0 +1,45 @@
+#include "rooms/views/panels/InLobbyEmotePanelView.h"
+
+#include "data/items/EmotePresentationConfig.h"
+#include "data/items/EmotePresentationConfigRepository.h"
+#include "data/services/wallet/CurrenciesImageConfig.h"
+#include "engine/base/Strings.h"
+#include "engine/graphics/Label.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/templates/Instantiate.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/LoadStateView.h"
+#include "match/emotes/EmotePurchaseButtonPresentation.h"
+#include "rooms/viewmodels/panels/TableGestures.h"
+
+namespace dezaz::rooms {
+
+REFLECT(InLobbyEmotePanelView, Base(SeatBubbleView), coinText, gemText, state, optionHolder)
+
+void InLobbyEmotePanelView::Open(const SceneObject& seat, const PlayerDto& target) {
+    ShowBeside(seat);
+    Load(target.Id);
+}
+
+Task<> InLobbyEmotePanelView::Load(int targetPlayerId) {
+    const EmoteOffer offer = co_await LoadEmoteOffer();
+    coinText->SetText(PersianNumber(offer.Coins));
+    gemText->SetText(PersianNumber(offer.Gems));
+    const auto choose = [this, targetPlayerId](const std::string&, const std::string& emoteId) {
+        Close();
+        SendEmote(emoteId, targetPlayerId);
+    };
+    const auto emotes = data::EmoteConfigs();
+    for (const EmoteOption& option : offer.Options) {
+        const auto emote = emotes->FindEmotePresentationConfig(option.OptionId);
+        auto& cell = *Instantiate<match::EmotePurchaseButtonPresentation>(optionHolder);
+        cell.GetObject().SetName("Emote_" + option.OptionId);
+        cell.Setup(option.OptionId, option.OptionId, option.Amount, data::CurrencySprite(option.Currency),
+                   emote ? emote->emoteIcon : emotes->GetDefaultSprite(), choose);
+        cell.GetButton().SetInteractable(option.IsOwned);
+    }
+    state->ShowLoaded(offer.Options.size());
+    Place();
+}
+
+}  // namespace dezaz::rooms

@@ -1,0 +1,40 @@
+#include "rooms/views/panels/InLobbyStickerPanelView.h"
+
+#include "engine/base/Strings.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/templates/Instantiate.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/LoadStateView.h"
+#include "match/assets/SharedAssets.h"
+#include "match/board/reactions/StickerViews.h"
+#include "rooms/viewmodels/panels/TableGestures.h"
+#include "rooms/views/lobby/SeatGestureViews.h"
+
+namespace dezaz::rooms {
+
+REFLECT(InLobbyStickerPanelView, Base(View), sheet, state, stickerSlotsContainer)
+
+Task<> InLobbyStickerPanelView::Open(Action onStickerSent) {
+    Show();
+    sheet->GetTransform().SetScale(0.7f);
+    Tweens::Scale(*sheet, 1, 0.25f).SetEase(Ease::OutBack);
+
+    const auto items = co_await LoadStickerPanelItems();
+    for (const StickerPanelItem& item : items) {
+        const auto sticker = FindLobbySticker(item.Id);
+        if (!sticker) continue;
+        auto& slot = *Instantiate<Button>(Template::Find("InLobbyStickerItemView"), stickerSlotsContainer);
+        slot.GetObject().SetName("Sticker_" + item.Id);
+        slot.GetObject().GetComponentInChildren<match::StickerPicture>(Inactive::Include)->Show(*sticker);
+        slot.SetInteractable(!IsBlank(item.SendIdentifier));
+        slot.SetListener(this, [this, item, onStickerSent] {
+            Close();
+            SendSticker(item.SendIdentifier);
+            Call(onStickerSent);
+        });
+    }
+    state->ShowLoaded(stickerSlotsContainer->ChildCount());
+}
+
+}  // namespace dezaz::rooms

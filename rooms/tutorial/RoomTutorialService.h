@@ -11,9 +11,6 @@ namespace dezaz::rooms {
 // Walks the guided tour: one step at a time, each only on its own screen. Listeners may call back into it.
 class RoomTutorialService final : public Object {
 public:
-    // Of the made-up room in which the tour explains the lobby.
-    static constexpr char TutorialRoomId[] = "tutorial-created-room";
-
     explicit RoomTutorialService(const RoomTutorialStepsConfig& config = RoomTutorialStepsConfig::LoadOrDefault());
 
     // Null between two steps.

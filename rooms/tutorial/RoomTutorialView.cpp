@@ -9,8 +9,7 @@
 #include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/layout/Layout.h"
-#include "foundation/app/EventManager.h"
-#include "foundation/app/MicroEvents.h"
+#include "rooms/service/RoomBaseAnalyticsEvents.h"
 #include "rooms/tutorial/RoomTutorialService.h"
 #include "rooms/tutorial/RoomTutorialTargetBinder.h"
 #include "rooms/tutorial/RoomTutorialTargetElevation.h"
@@ -56,7 +55,7 @@ void RoomTutorialView::ShowStep(const RoomTutorialStep& step) {
     HideStep();
     step_ = &step;
     if (!Tutorial().IsReplay())
-        foundation::Events().Propagate(foundation::micro_events::RoomBaseTutorialStep(ToText(step.Id)), nullptr);
+        RoomBaseAnalyticsEvents::Propagate(RoomBaseAnalyticsEventType::TutorialStepShown, ToText(step.Id));
     overlay_->SetActive(true);
     BlockAllBut({});
     titleText_->SetText(step.Title);

@@ -36,6 +36,11 @@ Template ViewFactory::TemplateFor(std::string_view name, ViewDirection direction
     return directed ? directed : Template::Find(name);
 }
 
+bool ViewFactory::IsCategoryActive(ViewCategory category) const {
+    const SceneObject* root = FindRoot(category);
+    return root && root->IsActiveInHierarchy();
+}
+
 void ViewFactory::SetCategoryActive(ViewCategory category, bool active) const {
     if (SceneObject* root = FindRoot(category)) root->SetActive(active);
 }

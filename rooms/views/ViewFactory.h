@@ -47,6 +47,7 @@ public:
         }
     }
 
+    bool IsCategoryActive(ViewCategory category) const;
     void SetCategoryActive(ViewCategory category, bool active) const;
     // Destroys its views, and puts it to sleep.
     void ClearCategory(ViewCategory category) const;

@@ -8,6 +8,7 @@
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/navigation/RoomListNavigation.h"
 #include "rooms/navigation/RoomLobbyNavigation.h"
+#include "rooms/navigation/RoomSettingsNavigation.h"
 #include "rooms/service/LoadingOverlayPresenter.h"
 #include "rooms/service/RoomBaseAnalyticsEvents.h"
 
@@ -50,7 +51,10 @@ Task<bool> InvitationLinkHandler::Join(InviteDeepLinkPayload invitation) {
     std::optional<RoomSummary> room;
     {
         const LoadingOverlayPresenter::Scope overlay;
+        // The server takes him out of the room that he is in, which its lobby must not take for a kick.
+        Services().settingsNavigation->PrepareRoomLeave();
         const auto joined = co_await Services().api->JoinRoomWithDeepLink(invitation.RoomId, {invitation.DeepLinkCode});
+        if (!joined.Success) Services().settingsNavigation->CancelRoomLeave();
         Expect(joined.Success, "{}", joined.Error);
         co_await Services().EnterRoom(invitation.RoomId);
         room = co_await Services().ReadJoinedRoom(invitation.RoomId);

@@ -16,6 +16,7 @@
 #include "rooms/navigation/RoomSettingsNavigation.h"
 #include "rooms/service/LoadingOverlayPresenter.h"
 #include "rooms/service/RoomMarkers.h"
+#include "rooms/tutorial/RoomTutorialService.h"
 #include "rooms/views/ViewFactory.h"
 
 namespace dezaz::rooms {
@@ -44,6 +45,7 @@ void RoomBasedFeatureInitializer::OnCreated() {
     if (!ServiceLocator::TryFind<DeeplinkJoinHandler>())
         ServiceLocator::Register(std::make_shared<InvitationLinkHandler>());
     foundation::Events().Register(this);
+    Tutorial().Skipped.Connect(this, [] { Services().settingsNavigation->ShowRoomList(); });
     if (!roombasedMatchButton) return;
     roombasedMatchButton->SetInteractable(false);
     roombasedMatchButton->onClick.Connect(this, &RoomBasedFeatureInitializer::ShowRoomListView);
@@ -138,6 +140,7 @@ Task<> RoomBasedFeatureInitializer::TryOpenMyRoomLobbyAsync(std::string roomId) 
 // The lobby is disposed before its view goes, so that the view does not leave the room on its own account.
 void RoomBasedFeatureInitializer::TearDown() {
     ++tearDowns_;
+    Tutorial().NotifyContext(RoomTutorialContext::None);
     LoadingOverlayPresenter::Hide();
     if (OpenLobbyNavigation()) {
         BackgroundMusicService::ResumeBackgroundMusic();

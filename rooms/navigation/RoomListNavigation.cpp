@@ -5,11 +5,18 @@
 #include "rooms/domain/RoomRules.h"
 #include "rooms/navigation/RoomLobbyNavigation.h"
 #include "rooms/service/RoomBaseAnalyticsEvents.h"
+#include "rooms/views/ConfirmPopupView.h"
 
 namespace dezaz::rooms {
 
 void RoomListNavigation::ShowRoomLobby(const RoomSummary& room) {
     Services().lobbyNavigation->OpenLobby(room, RoomLobbyNavigation::Arrival::Joined);
+}
+
+void RoomListNavigation::ShowJoinFailed(const std::string& detailMessage) {
+    ConfirmPopupView::Open("خطا در پیوستن به اتاق",
+                           IsBlank(detailMessage) ? "فرآیند پیوستن به اتاق با خطا همراه شد" : detailMessage)
+        .AddCloseButton("باشه");
 }
 
 Task<> RoomListNavigation::ShowJoinedRoom(std::string roomId) {

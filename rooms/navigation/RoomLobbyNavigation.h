@@ -9,15 +9,20 @@
 namespace dezaz::rooms {
 
 class RoomLobbyViewModel;
+struct RoomTutorialStep;
 
 // Keeps the lobby that is shown, and opens all that lies over it.
 class RoomLobbyNavigation : public Object {
 public:
     enum class Arrival { Created, Joined };
 
+    RoomLobbyNavigation();
+
+    // One that cannot be opened leads back to the list.
     Task<> OpenLobby(RoomSummary room, Arrival arrival);
+    // Gives the lobby the running discount, and announces it.
+    Task<> OfferSale(bool isVipRoom);
     const std::shared_ptr<RoomLobbyViewModel>& CurrentLobby() const { return lobby_; }
-    void SetCurrentRoomLobbyViewModel(std::shared_ptr<RoomLobbyViewModel> lobby);
     void DisposeCurrentRoomLobby();
     // Empty without a lobby.
     std::string CurrentRoomId() const;
@@ -41,7 +46,6 @@ public:
     // Closes the inspector when it is open.
     void ShowRoomInspector();
     void OpenRoomRequests();
-    void ShowReportRoom();
     Task<> ShowRoomDetail();
     void ShowRoomFeePaid(const PlayerDto& player);
 
@@ -65,7 +69,25 @@ public:
     Task<> CompleteTutorialAndReturnToRoomList();
 
 private:
+    void ShowLobby(const RoomSummary& room, RoleType role);
+    Task<> ApplyForceJoinPlanAsync(std::string roomType);
+    void OnTutorialStepShown(const RoomTutorialStep& step);
+    Task<> HandlePayForAllAsync();
+
+    Callback<RoomActionType> HandlerFor(const PlayerDto& player);
+    Task<> HandlePlayerAction(RoomActionType action, PlayerDto player);
+    Task<> AddFriend(int playerId);
+    Task<> ShowPlayerProfile(int playerId);
+    Task<> KickUser(PlayerDto player);
+    Task<> BanUser(int playerId);
+    Task<> TransferOwnership(int playerId);
+    Task<> InviteAsGod(PlayerDto player);
+    Task<> AcceptGodhood(std::string requestUuid);
+    Task<> DemoteGod();
+
     std::shared_ptr<RoomLobbyViewModel> lobby_;
+    // Of two openings that overlap, the later one counts.
+    int openings_ = 0;
 };
 
 }  // namespace dezaz::rooms

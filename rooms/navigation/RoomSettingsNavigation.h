@@ -47,7 +47,6 @@ private:
     Task<> HandleOwnerLeaveRequestAsync();
 
     BusyFlag vipSaleRefresh_;
-    BusyFlag leaving_;
 };
 
 }  // namespace dezaz::rooms

@@ -80,7 +80,7 @@ function addHand(shelf, icon, id, tone) {
 }
 
 function addEmotes(shelf, icon) {
-  const spriteList = Object.entries(emotes).map(([emoteName, [name, color, hitSfx]]) => {
+  const spriteList = Object.entries(emotes).map(([emoteName, [name, color, hitSfx]], index) => {
     const emoteIcon = shelf.sprite(`emotes/${emoteName}`, icon(name));
     shelf.record(`EmotesConfig/${emoteName}`, 'SpineEmotePresentationConfig', {
       emoteName, emoteIcon, movingDurationInSeconds: 0.7, remainOnPlayerDurationInSeconds: 1.5, hasHitSound: true, hitSfx,
@@ -88,7 +88,7 @@ function addEmotes(shelf, icon) {
       skeletonDataAsset: shelf.skeleton(`emotes/${emoteName}`, emoteSkeleton(emoteIcon, color)),
       hasHitAnimation: true, hitAnimationName: 'hit', hasThrowingAnimation: true, throwingAnimationName: 'throw',
     });
-    return { key: `${emoteName}_emote_coupon`, sprite: shelf.sprite(`coupons/${emoteName}`, draw.coupon(icon(name))) };
+    return { key: `${emoteName}_emote_coupon`, uniqueIdentifier: index + 1, sprite: shelf.sprite(`coupons/${emoteName}`, draw.coupon(icon(name))) };
   });
   const defaultCouponSprite = shelf.sprite('coupons/default', draw.coupon(icon('star')));
   shelf.record('EmoteCoupons/SeasonPassEmoteCouponSpriteRepository', 'SpriteRepository', { defaultCouponSprite, spriteList });

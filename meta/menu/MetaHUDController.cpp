@@ -102,6 +102,14 @@ MetaHUDController::Counter* MetaHUDController::CounterOf(std::string_view itemNa
     return itemName == "coin" ? &coin : itemName == "gem" ? &gem : nullptr;
 }
 
+void MetaHUDController::ShowWalletLess(std::int64_t underWay, std::string_view itemName, bool isAnimated) {
+    const Counter* counter = CounterOf(itemName);
+    if (!counter) return;
+    const std::int64_t wanted =
+        std::max<std::int64_t>(0, AmountInWallet(itemName) - std::max<std::int64_t>(0, underWay));
+    IncreseCoinOrGemCount(static_cast<int>(wanted - counter->count), itemName, isAnimated);
+}
+
 void MetaHUDController::IncreseCoinOrGemCount(int amount, std::string_view itemName, bool isAnimated) {
     Counter* counter = CounterOf(itemName);
     if (!counter) return;
@@ -114,8 +122,8 @@ void MetaHUDController::SetCurrencyRefreshSuspended(bool suspended) {
 }
 
 Vec2 MetaHUDController::GetCoinOrGemPosition(std::string_view itemName) {
-    Log::Info("GetCoinOrGemPosition => {}", itemName);
-    Log::Info("coin : {} _ gem : {}", coin.image->Path(), gem.image->Path());
+    Log::Trace("GetCoinOrGemPosition => {}", itemName);
+    Log::Trace("coin : {} _ gem : {}", coin.image->Path(), gem.image->Path());
     const Counter* counter = CounterOf(itemName);
     return counter ? counter->image->GetTransform().WorldRect().Center() : Vec2();
 }

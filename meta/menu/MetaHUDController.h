@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/services/wallet/CurrencyHeader.h"
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
 #include "foundation/app/EventManager.h"
@@ -11,16 +12,15 @@ class Label;
 namespace dezaz::meta {
 
 // The main menu's header. The name and the avatar in it follow the user model by themselves.
-class MetaHUDController final : public Component, public foundation::EventListener, public foundation::Service {
+class MetaHUDController final : public Component, public foundation::EventListener, public data::CurrencyHeader {
 public:
     void UpdateHUDData();
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
 
-    // For rewards that fly in; the item is "coin" or "gem". While refreshes are suspended, the wallet's new amounts
-    // do not run ahead of the count. Suspensions nest.
+    void ShowWalletLess(std::int64_t underWay, std::string_view itemName, bool isAnimated) override;
     void IncreseCoinOrGemCount(int amount, std::string_view itemName, bool isAnimated);
-    void SetCurrencyRefreshSuspended(bool suspended);
-    Vec2 GetCoinOrGemPosition(std::string_view itemName);
+    void SetCurrencyRefreshSuspended(bool suspended) override;
+    Vec2 GetCoinOrGemPosition(std::string_view itemName) override;
     Vec2 GetPlayerAvatarPosition() const { return playerAvatar->GetTransform().WorldPosition(); }
     SceneObject& PlayerInfo() const { return *playerInfo; }
     SceneObject& GemSection() const { return *gem.section; }

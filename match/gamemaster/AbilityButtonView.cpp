@@ -6,8 +6,7 @@
 
 namespace dezaz::match {
 
-REFLECT(AbilityButtonView, Base(UnityView), button, Optional(bubble), animationsDuration, Operation(ToggleBubble),
-        Operation(CloseBubble))
+REFLECT(AbilityButtonView, Base(UnityView), button, Optional(bubble), animationsDuration, Operation(ToggleBubble))
 
 void AbilityButtonView::SetEnabled(bool isEnabled) {
     button->SetInteractable(isEnabled);
@@ -16,6 +15,11 @@ void AbilityButtonView::SetEnabled(bool isEnabled) {
 void AbilityButtonView::ResetView() {
     SetEnabled(false);
     CloseBubble();
+}
+
+void AbilityButtonView::ToggleBubble() {
+    for (auto* ability : GetObject().Parent()->GetComponentsInChildren<AbilityButtonView>())
+        ability->MoveBubble(ability == this && !isBubbleOpen_);
 }
 
 void AbilityButtonView::MoveBubble(bool open) {

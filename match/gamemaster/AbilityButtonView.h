@@ -16,7 +16,8 @@ public:
     void SetEnabled(bool isEnabled);
     void ResetView() override;
     void CloseBubble() { MoveBubble(false); }
-    void ToggleBubble() { MoveBubble(!isBubbleOpen_); }
+    // Closes those of its neighbours.
+    void ToggleBubble();
 
 private:
     REFLECTED(AbilityButtonView)

@@ -14,7 +14,7 @@ REFLECT_ENUM(GameMasterAbility, Skip, PrivateWarning, PublicWarning, RevokeVote,
 // In the game master's footer while he may act: the selected player, and what can be done to him.
 class GameMasterAbilityPanelView final : public UnityView {
 public:
-    void Choose(GameMasterAbility ability) { Call(onChosen, ability); }
+    void Choose(GameMasterAbility ability);
 
     Callback<GameMasterAbility> onChosen;
     Ref<SceneObject> playerVisualContainer;

@@ -52,6 +52,12 @@ void SendAsGameMaster(MatchScene& scene, int target = -1) {
 REFLECT(GameMasterAbilityPanelView, Base(UnityView), playerVisualContainer, kick, skip, revokeVote, warning, speech,
         Operation(Choose))
 
+void GameMasterAbilityPanelView::Choose(GameMasterAbility ability) {
+    kick->CloseBubble();
+    warning->CloseBubble();
+    Call(onChosen, ability);
+}
+
 void GameMasterAbilityPresenter::Listen(Handlers& handlers) {
     handlers.Both<GameMasterActionPermissionGrantedResponse>(&GameMasterAbilityPresenter::Grant)
         .Both<GameMasterActionsPermissionRevokeResponse>(&GameMasterAbilityPresenter::Revoke)

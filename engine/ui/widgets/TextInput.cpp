@@ -208,6 +208,7 @@ void TextInput::MoveCaretTo(const PointerEvent& event, Selection selection) {
 void TextInput::Show() {
     std::u32string shown = editor_.Text();
     shown.insert(editor_.Caret(), composition_);
+    if (adjustShown) adjustShown(shown);
     if (kind == TextKind::Password) shown.assign(shown.size(), U'•');
     if (label_) label_->SetText(EncodeUtf8(shown));
     if (placeholder_) placeholder_->SetActive(shown.empty());

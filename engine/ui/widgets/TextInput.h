@@ -48,6 +48,8 @@ public:
     int characterLimit = 0;
     bool multiLine = false;
     bool readOnly = false;
+    // May exchange characters one for one in what is shown; the text itself stays as typed.
+    void (*adjustShown)(std::u32string& shown) = nullptr;
     WidgetEvent<std::string> onValueChanged;
     // Enter in a single line. The end of editing follows.
     WidgetEvent<std::string> onSubmit;

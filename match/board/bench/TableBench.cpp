@@ -4,12 +4,16 @@
 
 #include "devtools/feature_mocks/FeatureMockerInitializer.h"
 #include "devtools/ingame/SampleRosters.h"
+#include "engine/base/Utf8.h"
 #include "engine/loop/Engine.h"
+#include "engine/ui/input/Keyboard.h"
+#include "engine/ui/widgets/TextInput.h"
 #include "match/bootstrap/MatchScene.h"
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
 #include "match/link/PresenterRegistry.h"
 #include "match/link/contract/PhaseResponses.h"
 #include "match/link/contract/ReactionResponses.h"
+#include "match/panels/notebook/NotebookPresenter.h"
 
 namespace dezaz::match {
 namespace {
@@ -32,6 +36,22 @@ void FrameOfAFullTable(benchmark::State& state) {
     for ([[maybe_unused]] auto iteration : state) engine.Step();
 }
 BENCHMARK(FrameOfAFullTable)->Unit(benchmark::kMillisecond);
+
+void KeyInALongNote(benchmark::State& state) {
+    Engine engine;
+    SitThroughASpeech(engine);
+    Scene::Find<ServerAuthoritativeGameInitializer>()->GetMatchScene().Get<NotebookPresenter>().Toggle();
+    if (!engine.RunUntil([] { return TextInput::Focused() != nullptr; }, 2)) return state.SkipWithError("no note");
+    while (Utf16Length(TextInput::Focused()->Text()) < 2000) {
+        Keyboard::Type("بازیکن 5 دیشب حرفی نزد. ");
+        engine.Step();
+    }
+    for ([[maybe_unused]] auto iteration : state) {
+        Keyboard::Type("ب");
+        engine.Step();
+    }
+}
+BENCHMARK(KeyInALongNote)->Iterations(100)->Unit(benchmark::kMillisecond);
 
 Message SomeReaction(int number) {
     const int sender = number % 11, receiver = (number * 3) % 11;

@@ -93,7 +93,7 @@ void EmotePresenter::ShowEmotes(SelectEmotePopup& popup, int receiver) {
                      Bind(this, [=, this, &popup](const std::string& name, const std::string& id) {
                          Choose(popup, receiver, name, id);
                      }));
-        button.GetButton().SetInteractable(isShopAvailable_ || CanBuyNextUse(*item));
+        button.GetButton().SetInteractable(item->CanConsume() && (isShopAvailable_ || CanBuyNextUse(*item)));
         popup.emptyNotice->SetActive(false);
     }
 }

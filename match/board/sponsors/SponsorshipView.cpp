@@ -38,6 +38,11 @@ void SponsorshipView::Stop() {
     image->SetAlpha(0);
 }
 
+void SponsorshipView::FadeTo(float alpha) {
+    Tweens::KillAll(image.Get());
+    Tweens::Fade(*image, alpha, 0.5f);
+}
+
 Routine SponsorshipView::Rotate(GameScreenAdDTO ads) {
     std::vector<Task<Sprite>> downloads;
     for (const GameScreenAdData& ad : ads.GameScreenAdsData) {

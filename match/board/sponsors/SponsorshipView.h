@@ -37,11 +37,15 @@ class SponsorshipView final : public UnityView {
 public:
     // Ends the rotation before it. A picture that cannot be had is left out.
     void StartShowingImages(const GameScreenAdDTO& ads);
+    // They fade the picture that is up.
+    void Show() { FadeTo(1); }
+    void Hide() { FadeTo(0); }
     void ResetView() override;
 
 private:
     REFLECTED(SponsorshipView)
     void Stop();
+    void FadeTo(float alpha);
     Routine Rotate(GameScreenAdDTO ads);
     Routine FadeIn(Sprite picture, GameScreenAdData ad);
 

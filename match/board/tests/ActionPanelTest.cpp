@@ -1,4 +1,5 @@
 #include "data/store/DataFields.h"
+#include "engine/graphics/Label.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "match/link/contract/DayRequests.h"
 #include "match/link/contract/VoteResponses.h"
@@ -49,10 +50,11 @@ TEST_F(ActionPanelTest, NotesAreWrittenForThePresentDayOnlyAndBelongToTheirMatch
     Player().Tap("ActionSegment_notebook/notebook");
     Player().WaitFor("کور");
     ASSERT_TRUE(RunUntil([] { return TextInput::Focused() != nullptr; }, 1));
-    Player().Type("۵ دزاز است");
+    Player().Type("5 دزاز است");
     RunFor(1);
+    EXPECT_EQ(TextInput::Focused()->GetLabel()->Text(), "۵ دزاز است");
     EXPECT_EQ(stored.value,
-              Format(R"({"matchId":"{}","notes":[{"dayNumber":1,"note":"کور"},{"dayNumber":2,"note":"۵ دزاز است"}]})",
+              Format(R"({"matchId":"{}","notes":[{"dayNumber":1,"note":"کور"},{"dayNumber":2,"note":"5 دزاز است"}]})",
                      matchId));
 
     BeginTurn(3);

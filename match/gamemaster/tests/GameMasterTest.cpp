@@ -24,7 +24,9 @@ struct GameMasterTest : MatchTest {
 
 TEST_F(GameMasterTest, AConfirmedAbilityNamesTheSelectedPlayerAndNeverHimself) {
     TakeOffice();
-    TapAndSettle({"warning/button", "privateWarning", "تایید"});
+    TapAndSettle({"kick/button", "warning/button"});
+    EXPECT_FALSE(IsShown("directKick"));
+    TapAndSettle({"privateWarning", "تایید"});
     ASSERT_EQ(server.Sent<GameMasterPrivateWarningRequest>().size(), 1u);
     EXPECT_EQ(server.Sent<GameMasterPrivateWarningRequest>()[0].Target, 3);
     EXPECT_EQ(server.Sent<GameMasterPrivateWarningRequest>()[0].requesterId, gameMasterId);
@@ -75,6 +77,11 @@ TEST_F(GameMasterTest, TheRatingButtonRestsAfterAPressAlsoWhileItIsHidden) {
     RunFor(80);
     Deliver(GameMasterScoreAvailabilityResponse{.IsAvailable = true});
     TapAndSettle({"rateGod", "noVoteButton"});
+    RunFor(80);
+    TapAndSettle({"rateGod"});
+    Player().WaitFor("goodButton");
+    Player().Back();
+    Player().WaitUntilGone("goodButton");
     EXPECT_EQ(server.Sent<GameMasterScoreRequest>().size(), 2u);
 }
 

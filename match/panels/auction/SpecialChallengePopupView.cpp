@@ -60,7 +60,7 @@ void SpecialChallengePopupView::SetTheme(Theme theme, AuctionMotion motion) {
     tail->SetSprite(Sprite::Find(look.tailSprite));
     descriptionText->SetActive(theme == Theme::Gold);
     shortTitleText->SetActive(theme != Theme::Gold);
-    buyButton->GetObject().GetComponent<Button>()->SetInteractable(theme != Theme::Green);
+    SetBuyEnabled(theme != Theme::Green);
 
     themeChange_.Kill();
     if (isChange && motion == AuctionMotion::Animated) return PlayThemeChange(look.size);
@@ -135,6 +135,20 @@ void SpecialChallengePopupView::SetInventory(std::vector<Currency> currencies, A
     inventory_ = std::move(currencies);
     for (size_t index = 0; index < pills_.size(); ++index) pills_[index]->SetAmount(inventory_[index], motion);
     RefreshAffordability();
+}
+
+void SpecialChallengePopupView::ApplyInventoryChanges(const std::vector<SpecialChallengeInventoryChange>& changes) {
+    std::vector<Currency> currencies = inventory_;
+    for (const auto& change : changes) {
+        for (Currency& held : currencies) {
+            if (EqualsIgnoringCase(held.name, change.CurrencyName)) held.amount = change.NewAmount;
+        }
+    }
+    SetInventory(std::move(currencies), AuctionMotion::Animated);
+}
+
+void SpecialChallengePopupView::SetBuyEnabled(bool isEnabled) {
+    buyButton->GetObject().GetComponent<Button>()->SetInteractable(isEnabled);
 }
 
 void SpecialChallengePopupView::RefreshAffordability() {

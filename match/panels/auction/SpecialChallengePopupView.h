@@ -27,6 +27,11 @@ struct SpecialChallengeOwner {
     std::string displayName;
 };
 
+struct SpecialChallengeInventoryChange {
+    std::string CurrencyName;
+    int NewAmount = 0;
+};
+
 struct SpecialChallengePopupViewModel {
     std::vector<Currency> MyInventoryCurrencies;
     Currency CurrentPrice;
@@ -50,6 +55,9 @@ public:
     void SetOwnerInfo(const std::optional<SpecialChallengeOwner>& owner, AuctionMotion motion);
     void SetPrice(const Currency& price, AuctionMotion motion);
     void SetInventory(std::vector<Currency> currencies, AuctionMotion motion);
+    // A currency without a pill is skipped.
+    void ApplyInventoryChanges(const std::vector<SpecialChallengeInventoryChange>& changes);
+    void SetBuyEnabled(bool isEnabled);
     void SetBuyProcessing(bool isProcessing);
 
     // Until the closing animation has ended.

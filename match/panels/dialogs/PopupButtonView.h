@@ -13,7 +13,7 @@ class Label;
 namespace dezaz::match {
 
 // One answer of a dialog that is put together while the match runs.
-class PopupButtonView final : public UnityView {
+class PopupButtonView : public UnityView {
 public:
     // An empty text or skin leaves the template's own.
     void SetText(const std::string& text);

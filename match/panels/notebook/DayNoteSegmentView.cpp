@@ -1,5 +1,7 @@
 #include "match/panels/notebook/DayNoteSegmentView.h"
 
+#include <algorithm>
+
 #include "engine/base/Global.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
@@ -10,6 +12,26 @@
 #include "match/panels/notebook/NotebookModel.h"
 
 namespace dezaz::match {
+namespace {
+
+bool IsArabicCharacter(char32_t character) {
+    static constexpr std::pair<char32_t, char32_t> blocks[] = {
+        {0x0600, 0x06FF}, {0x0750, 0x077F}, {0x08A0, 0x08FF}, {0xFB50, 0xFDFF}, {0xFE70, 0xFEFF}};
+    return std::ranges::any_of(blocks,
+                               [=](auto block) { return character >= block.first && character <= block.second; });
+}
+
+// Many keyboards type Latin digits and the Arabic kaf and yeh. A note in Latin letters alone is left as it is.
+void ShowInPersianForms(std::u32string& note) {
+    if (std::ranges::none_of(note, IsArabicCharacter)) return;
+    std::ranges::replace(note, U'\u0643', U'\u06A9');
+    std::ranges::replace(note, U'\u064A', U'\u06CC');
+    for (char32_t& character : note) {
+        if (character >= U'0' && character <= U'9') character += U'۰' - U'0';
+    }
+}
+
+}  // namespace
 
 REFLECT(DayNoteSegmentView, dayTitle, editButton, noteInput, minimumHeight, verticalPadding, Operation(ActivateInput),
         Operation(OnTextChanged))
@@ -25,6 +47,7 @@ void DayNoteSegmentView::Initialize(const DayNoteData& note, bool isLatestDay, b
     const bool isEditable = isLatestDay && isEditingAllowed;
     dayNumber_ = note.dayNumber;
     dayTitle->SetText("روز " + GetPersianDayName(dayNumber_));
+    noteInput->adjustShown = ShowInPersianForms;
     if (!isEditable) DeactivateInput();
     if (noteInput->Text() != note.note) noteInput->SetTextWithoutNotify(note.note);
     noteInput->SetInteractable(isEditable);

@@ -1,3 +1,4 @@
+#include "data/services/wallet/Wallet.h"
 #include "engine/base/Strings.h"
 #include "match/board/seats/PlayerEliminatedView.h"
 #include "match/board/seats/SeatFigures.h"
@@ -6,7 +7,9 @@
 #include "match/bootstrap/MatchScene.h"
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
 #include "match/link/PresenterRegistry.h"
+#include "match/link/contract/ChallengeResponses.h"
 #include "match/link/contract/ChaosResponses.h"
+#include "match/link/contract/GameMasterResponses.h"
 #include "match/link/contract/InquiryResponses.h"
 #include "match/link/contract/LastMoveResponses.h"
 #include "match/link/contract/PhaseResponses.h"
@@ -60,6 +63,19 @@ protected:
     TapPlayer player{*engine};
 };
 
+// Notes the first coming of each of those messages.
+template <class... Phases>
+struct PhaseWatch : Object {
+    void ListenToTheNewScene() {
+        Handlers handlers(this);
+        (handlers.Live<Phases>([this] { hasNews = seen.insert(TypeOf<Phases>().Name()).second || hasNews; }), ...);
+        PresenterRegistry::Register(handlers);
+    }
+
+    std::set<std::string_view> seen;
+    bool hasNews = false;
+};
+
 struct RolePlay {
     RoleType role;
     // One in which he lives long enough.
@@ -81,7 +97,7 @@ TEST_P(EachRole, PlaysToTheEndAndBackToTheMenu) {
 INSTANTIATE_TEST_SUITE_P(WholeMatch, EachRole,
                          testing::ValuesIn(std::vector<RolePlay>{
                              {RoleType::Dravok, 1, {"تصمیم دراوک"}},
-                             {RoleType::Negotiator, 2, {"شلیک دزاز"}},
+                             {RoleType::Negotiator, 27, {"شلیک دزاز", "مذاکره", "pickableCard"}},
                              {RoleType::Trickster, 3, {"ترفند تردست"}},
                              {RoleType::Doctor, 4, {"نجات دکتر"}},
                              {RoleType::Professional, 5, {"شلیک حرفه‌ای"}},
@@ -92,7 +108,7 @@ INSTANTIATE_TEST_SUITE_P(WholeMatch, EachRole,
                          }),
                          [](const auto& info) { return std::string(EnumName(info.param.role)); });
 
-TEST_F(WholeMatch, TheGameMasterKicksAPlayerAndSeesTheMatchThrough) {
+TEST_F(WholeMatch, TheGameMasterUsesHisPowersAndSeesTheMatchThrough) {
     backend.Lock()->players.Get(PlayerId()).Set("cup", 5000);
     backend.Lock()->Memory<standin::game::GameDesk>().settings = {.seed = 3, .lobbySeconds = 0};
     Choose({"withGodButton", "ServerAuthModeButton", "godButton"});
@@ -102,28 +118,52 @@ TEST_F(WholeMatch, TheGameMasterKicksAPlayerAndSeesTheMatchThrough) {
         return match->Model().Read<CurrentDayTimeSection>().Indicator > 0 &&
                match->Model().Read<DaySpeakingAttribute>().CurrentSpeakerId != -1;
     }));
-    for (const char* control : {"kick/button", "directKick", "تایید"}) {
+    PhaseWatch<GameMasterPublicWarningResponse, GameMasterPublicRevokedVotePermissionResponse,
+               GameMasterChallengeSpeakingResponse>
+        watch;
+    watch.ListenToTheNewScene();
+    for (const char* control : {"warning/button", "publicWarning", "تایید", "revokeVote/button", "تایید", "kick/button",
+                                "directKick", "تایید"}) {
         RunFor(0.6);
         Player().Tap(control);
     }
     EXPECT_TRUE(RunUntil(
         [&] { return Table().IsEliminated(match->Model().Read<DaySpeakingAttribute>().CurrentSpeakerId); }, 5));
+    RunFor(15);
+    Player().Hold("speech", 2.2);
+    EXPECT_TRUE(player.PlayUntil([&] { return watch.seen.size() == 3; }, 120)) << Join(watch.seen, ", ");
     ASSERT_TRUE(player.PlayToTheFinish()) << Driver::Dump();
     LeaveThroughTheResult();
 }
 
-// Notes the first coming of each of those messages.
-template <class... Phases>
-struct PhaseWatch : Object {
-    void ListenToTheNewScene() {
-        Handlers handlers(this);
-        (handlers.Live<Phases>([this] { hasNews = seen.insert(TypeOf<Phases>().Name()).second || hasNews; }), ...);
-        PresenterRegistry::Register(handlers);
-    }
+TEST_F(WholeMatch, OnlyTheWinningBidOfAnAuctionStaysPaid) {
+    EnterMatch(RoleType::Citizen, 9);
+    const auto booked = [&] { return backend.Lock()->holdings.Amount(PlayerId(), "coin"); };
+    PhaseWatch<SpecialChallengeSpeakingResponse> watch;
+    watch.ListenToTheNewScene();
+    struct Bids : Object {
+        int owner = noPlayer, count = 0;
+    } bids;
+    Handlers handlers(&bids);
+    handlers.Live<SpecialChallengeBidAcceptedResponse>([&](const SpecialChallengeBidAcceptedResponse& bid) {
+        bids.owner = bid.newOwnerPlayerId;
+        ++bids.count;
+    });
+    PresenterRegistry::Register(handlers);
 
-    std::set<std::string_view> seen;
-    bool hasNews = false;
-};
+    ASSERT_TRUE(player.PlayUntil([&] { return bids.count > 0; }));
+    const int before = booked();
+    while (player.PlayUntil([&] { return watch.hasNews || bids.owner != Table().Me(); }) && !watch.hasNews) {
+        Player().WaitUntilGone("buyButton", 10);
+        Player().Tap("auctionButton");
+        RunFor(0.6);
+        Player().Tap("buyButton");
+        RunFor(1);
+    }
+    EXPECT_EQ(Root()->GetMatchScene().Model().Read<DaySpeakingAttribute>().CurrentSpeakerId, Table().Me());
+    EXPECT_EQ(booked(), before - 10 * bids.count);
+    EXPECT_EQ(data::Wallet().AmountOf("coin"), booked());
+}
 
 TEST_F(WholeMatch, ACutInEachPhaseBringsThePlayerBackToTheTableAsItIs) {
     PhaseWatch<RoleDistributionResponse, BlindDayPlayerSpeakingResponse, IntroNightAnnouncementResponse,

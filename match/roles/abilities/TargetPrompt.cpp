@@ -10,10 +10,13 @@ namespace dezaz::match {
 
 GameplayPopupView& TargetPrompt::Open(TargetPromptSetup setup) {
     if (popup_) popup_->ClosePopup();
-    popup_ = &scene_.Get<GameplayPopupViewFactory>().Create(setup.popup,
-                                                            {.buttonsActions = {WithTarget(std::move(setup.onConfirm))},
-                                                             .timeoutAction = WithTarget(std::move(setup.onTimeout)),
-                                                             .window = setup.window});
+    const auto timeOut = [answer = WithTarget(std::move(setup.onTimeout))] {
+        Log::Info("timer has over");
+        answer();
+    };
+    popup_ = &scene_.Get<GameplayPopupViewFactory>().Create(
+        setup.popup,
+        {.buttonsActions = {WithTarget(std::move(setup.onConfirm))}, .timeoutAction = timeOut, .window = setup.window});
     popup_->closing.Connect(this, &TargetPrompt::TakeTheSelection);
     PopupButtonView* confirm = popup_->GetButtons().at(0);
     confirm->SetIntractableState(false);

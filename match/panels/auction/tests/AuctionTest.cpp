@@ -112,6 +112,26 @@ TEST_F(Auction, TheConfigurationSetsTextsAndTimesAndACatchUpIsNotCounted) {
     EXPECT_FALSE(SpecialChallengeRemoteConfigCache::GetIntroductionLimit());
 }
 
+TEST_F(Auction, AnUnansweredBidFreesTheButtonAndManyAuctionsLeaveNothingBehind) {
+    SpecialChallengeRemoteConfigCache::SetRawJson(R"({"auto_hide_seconds": 30})");
+    SeatPlayers(1);
+    size_t afterTheFirst = 0;
+    for (size_t auction = 1; auction <= 20; ++auction) {
+        OpenTheBubble();
+        for (const double wait : {5.0, 1.2, 0.0}) {
+            PressBuy();
+            RunFor(wait);
+        }
+        ASSERT_EQ(BidCount(), 2 * auction);
+        Bid(4, 110);
+        Deliver(SpecialChallengeAuctionWonResponse{{}, 4});
+        Deliver(SpecialChallengeAuctionEndedResponse{});
+        RunFor(6);
+        if (auction == 1) afterTheFirst = Scene::FindAll<Component>().size();
+    }
+    EXPECT_EQ(Scene::FindAll<Component>().size(), afterTheFirst);
+}
+
 TEST_F(Auction, TheGameMasterOnlyWatches) {
     SeatPlayersWithGameMaster(gameMasterId);
     OpenTheBubble();

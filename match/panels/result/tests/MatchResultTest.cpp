@@ -2,6 +2,7 @@
 #include "classic/xp/XpRepository.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
+#include "engine/device/Device.h"
 #include "engine/graphics/Label.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "match/link/contract/ChatMessages.h"
@@ -47,6 +48,7 @@ TEST_F(MatchResult, RolesThenRewardsThenBackToTheRoom) {
     rooms::RoomBasedMatchPrefs::MarkStartedFromRoom("room-7");
     CatchUp(RoleDistributionResponse{{}, RoleType::Doctor});
     CatchUp(NightEliminationResponse{{}, {3}, {}, {}, {}});
+    Device::Preferences().SetInt("ReportedStart2ndMatch", 1);
     Deliver(Finish(WinnerSide::Citizen));
     OpenResult();
     EXPECT_EQ(Get<Label>("Seat0/playerRoleText").Text(), "دراوک");
@@ -55,6 +57,8 @@ TEST_F(MatchResult, RolesThenRewardsThenBackToTheRoom) {
     EXPECT_TRUE(IsShown("شهروندان بردند"));
     EXPECT_EQ(Get<Label>("coinCurrency/amountText").Text(), "+" + PersianNumber(1250));
     EXPECT_EQ(Get<Label>("cupCurrency/amountText").Text(), PersianNumber(-8));
+
+    EXPECT_EQ(Device::Preferences().GetInt("ReportedResult2ndGame"), 1);
 
     Player().Tap("talkButton");
     EXPECT_EQ(server.Sent<JoinToChatRoomRequest>().size(), 1);

@@ -10,7 +10,7 @@
 #include "meta/ecosystem/OmvexaActivationService.h"
 #include "meta/supporters/AdvanceSupporterServices.h"
 #include "shop/feature/ShopFeatureSwitches.h"
-#include "shop/inventory/InventoryServices.h"
+#include "shop/inventory/api/InventoryServices.h"
 #include "shop/payment/fallback/FallbackMarketService.h"
 #include "social/clans/ClanChatActivationService.h"
 

@@ -24,7 +24,7 @@
 #include "server/request/ServerRequest.h"
 #include "shop/feature/AdManager.h"
 #include "shop/feature/ShopCommonConfigurationGetterRequester.h"
-#include "shop/inventory/InventoryServices.h"
+#include "shop/inventory/api/InventoryServices.h"
 #include "shop/offers/OfferServices.h"
 #include "social/clans/ClanBaseData.h"
 

@@ -33,6 +33,7 @@
 #include "meta/profile/EditProfileAvatarPopup.h"
 #include "meta/screens/AchievementPageController.h"
 #include "server/request/NodeJsonExtention.h"
+#include "shop/inventory/api/InventoryMain.h"
 
 namespace dezaz::meta {
 
@@ -78,9 +79,9 @@ social::SocialScreens& SocialScreens() {
 REFLECT(Popup_Profile, Base(foundation::BasePopup), avatarSpine, id, profileName, trophyAmount, playerXpText,
         playerWinsAsDezaz, playerWinsAsCity, playerWinAsKestrune, playerXpObject, myPlayerSection, otherPlayersSection,
         dataSection, editAvatarSection, friendStatus, unfriendBtn, reportOption, footer, velkorId,
-        inventoryPanelParentScript, standing, friendActions, btnPrivateChat, Optional(backButton),
-        profileHiddingTagPresenter, profileGoldenNameTogglePresenter, editProfileAvatarPopup, achievementsRow,
-        Operation(OnBackPressed), Operation(OnEditAvatarButtonClick), Operation(OnEditNameButtonClick),
+        inventoryPanelParentScript, inventoryButton, Operation(OpenInventory), standing, friendActions, btnPrivateChat,
+        Optional(backButton), profileHiddingTagPresenter, profileGoldenNameTogglePresenter, editProfileAvatarPopup,
+        achievementsRow, Operation(OnBackPressed), Operation(OnEditAvatarButtonClick), Operation(OnEditNameButtonClick),
         Operation(FriendRequest), Operation(Unfriend), Operation(OpenPrivateChat), Operation(OnReportButtonPressed),
         Operation(OnClickSeeAllAchievements))
 
@@ -118,6 +119,8 @@ Popup_Profile* Popup_Profile::Setup(const server::ProfileDataStructure& profile,
     profileGoldenNameTogglePresenter->Setup(
         Bind(this, [this](bool isVisible) { ShowName(profileName->Text(), isVisible ? RawOwnTheme() : ""); }));
     footer->SetActive(true);
+    inventory_ = shop::InventoryMain::Create(GetObject());
+    inventoryButton->SetActive(static_cast<bool>(inventory_));
     ShowOwnXp();
     return this;
 }

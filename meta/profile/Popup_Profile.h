@@ -23,6 +23,10 @@ class ProfileGoldenNameTogglePresenter;
 class ProfileHiddingTagPresenter;
 }  // namespace dezaz::data
 
+namespace dezaz::shop {
+class InventoryMain;
+}
+
 namespace dezaz::meta {
 
 class AchievementsRow;
@@ -49,6 +53,7 @@ public:
     // Opens the avatar choice, or leaves it when it is open.
     void OnEditAvatarButtonClick(bool closeOnConfirm = false);
     void OnEditNameButtonClick();
+    void OpenInventory();
     bool CanChangeAvatar() const;
 
     void BackButtonOnclick();
@@ -81,6 +86,8 @@ private:
     Ref<Label> playerWinsAsDezaz, playerWinsAsCity, playerWinAsKestrune;
     Ref<SceneObject> playerXpObject, myPlayerSection, otherPlayersSection, dataSection, editAvatarSection;
     Ref<SceneObject> friendStatus, unfriendBtn, reportOption, footer, velkorId, inventoryPanelParentScript;
+    Ref<SceneObject> inventoryButton;
+    Ref<shop::InventoryMain> inventory_;
     Ref<SceneObject> standing, friendActions, btnPrivateChat;
     Ref<Button> backButton;
     Ref<data::ProfileHiddingTagPresenter> profileHiddingTagPresenter;

@@ -15,6 +15,7 @@
 #include "meta/profile/Popup_EditProfileName.h"
 #include "meta/profile/Popup_Profile.h"
 #include "server/account/UserAccountManager.h"
+#include "shop/inventory/api/InventoryMain.h"
 
 namespace dezaz::meta {
 namespace {
@@ -52,6 +53,7 @@ bool Popup_Profile::CanChangeAvatar() const {
 void Popup_Profile::GoToEditAvatarState(bool state) {
     isEditingAvatar_ = state;
     footer->SetActive(!state);
+    inventoryButton->SetActive(!state && inventory_);
     dataSection->SetActive(!state);
     editAvatarSection->SetActive(state);
 }
@@ -80,7 +82,12 @@ void Popup_Profile::OnBackPressed() {
     isEditingAvatar_ ? editProfileAvatarPopup->OnBack() : BackButtonOnclick();
 }
 
+void Popup_Profile::OpenInventory() {
+    inventory_->Present();
+}
+
 void Popup_Profile::Back() {
+    if (inventory_ && inventory_->IsOpen()) return inventory_->Close();
     isEditingAvatar_ ? editProfileAvatarPopup->OnBack() : BasePopup::Back();
 }
 

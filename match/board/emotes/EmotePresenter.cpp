@@ -26,6 +26,7 @@
 #include "match/link/contract/DayRequests.h"
 #include "match/link/contract/ReactionResponses.h"
 #include "match/panels/dialogs/ToastViewManager.h"
+#include "shop/inventory/api/InventoryServices.h"
 
 namespace dezaz::match {
 
@@ -81,8 +82,11 @@ void EmotePresenter::ShowWallet(SelectEmotePopup& popup) {
 }
 
 void EmotePresenter::ShowEmotes(SelectEmotePopup& popup, int receiver) {
+    const auto emotes =
+        ServiceLocator::Find<MatchItemRetrieverService>().RetrieveMatchItemsWithReadAccess(MatchItemType::Emote);
+    const auto& sorter = ServiceLocator::Find<shop::InventoryDataSorterService>();
     for (const auto* item :
-         ServiceLocator::Find<MatchItemRetrieverService>().RetrieveMatchItemsWithReadAccess(MatchItemType::Emote)) {
+         sorter.Sorted(shop::SortedItems::Coupons, emotes, [](auto* emote) { return emote->GetName(); })) {
         const auto presentation = scene.Assets<EmoteAssetContainer>().GetAsset(item->GetName());
         const data::CurrencyReadAccess* price = FinalCurrencyForPurchasing(*item);
         if (!presentation || !price) continue;

@@ -7,12 +7,14 @@
 #include "data/store/RecordFields.h"
 #include "engine/base/Lists.h"
 #include "engine/templates/Instantiate.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "match/assets/SharedAssets.h"
 #include "match/board/reactions/StickerViews.h"
 #include "match/board/seats/Seats.h"
 #include "match/bootstrap/MatchScene.h"
 #include "match/link/api/GameServer.h"
 #include "match/link/contract/DayRequests.h"
+#include "shop/inventory/api/InventoryServices.h"
 
 namespace dezaz::match {
 
@@ -26,7 +28,9 @@ void StickerSender::AddOwnedStickers() {
     const auto loans =
         data::Field<data::LoanInventoryItems<data::Sticker>>().value.value_or(std::vector<data::Sticker>());
     std::set<std::string> added;
-    for (const std::string& id : data::Field<data::StickerInventory>().value) {
+    const auto& sorter = foundation::ServiceLocator::Find<shop::InventoryDataSorterService>();
+    for (const std::string& id :
+         sorter.Sorted(shop::SortedItems::Stickers, data::Field<data::StickerInventory>().value, std::identity())) {
         const StickerAsset* sticker = scene_.Assets<StickerAssetContainer>().GetAsset(id);
         if (!sticker || !added.insert(id).second) continue;
         StickerSlotView& slot = panel_->AddSlot(*sticker);

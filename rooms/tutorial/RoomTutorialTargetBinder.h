@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
 #include "rooms/tutorial/RoomTutorialStep.h"
 #include "rooms/tutorial/RoomTutorialTargetKeys.h"

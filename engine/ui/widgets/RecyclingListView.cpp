@@ -147,7 +147,10 @@ void RecyclingListView::AddUpHeights() {
 }
 
 float RecyclingListView::GuessedHeight() const {
-    return rows_.empty() ? usualRowHeight : rows_.begin()->second.object->GetTransform().Size().y;
+    if (!rows_.empty()) return rows_.begin()->second.object->GetTransform().Size().y;
+    // Too low a guess would make more rows than the list ever needs.
+    const float given = row_ ? Prototype(row_).GetTransform().OwnLength(1) : 0;
+    return given > 0 ? given : usualRowHeight;
 }
 
 float RecyclingListView::Travel() const {

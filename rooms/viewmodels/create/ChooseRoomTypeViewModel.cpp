@@ -20,15 +20,18 @@ Task<> ChooseRoomTypeViewModel::PurchasePlan(int pricingId) {
 
     LoadingOverlayPresenter::Show();
     std::optional<RoomSummary> room;
-    std::string reason;
+    std::string reason, code;
     try {
         room = co_await Services().createRoomService->CreateRoom(request_);
+    } catch (const CreateRoomException& refusal) {
+        reason = refusal.what();
+        code = refusal.Code;
     } catch (const std::exception& failure) {
         reason = failure.what();
     }
     if (!room) {
         LoadingOverlayPresenter::Hide();
-        co_return CreationFailed.Emit(IsBlank(reason) ? "ساخت اتاق با خطا همراه شد." : reason);
+        co_return CreationFailed.Emit(IsBlank(reason) ? "ساخت اتاق با خطا همراه شد." : reason, code);
     }
     RoomBaseAnalyticsEvents::PropagateRoomCreation(request_.IsVip, request_.RoomDuration);
     RoomCreated.Emit(*room);

@@ -20,8 +20,7 @@ public:
     BusyFlag Purchasing;
     // The overlay is still up then; the lobby takes it down.
     Signal<const RoomSummary&> RoomCreated;
-    // With the text for the player.
-    Signal<const std::string&> CreationFailed;
+    Signal<const std::string& /*text*/, const std::string& /*code*/> CreationFailed;
 
 private:
     bool ChoosePrice(int pricingId);

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 
 namespace dezaz::rooms {
@@ -32,13 +31,17 @@ void CopyWhatIsSaid(const RoomSummary& update, RoomSummary& room) {
 }  // namespace
 
 RoomSummary* KnownRooms::Find(std::string_view roomId) {
-    return FindIf(rooms_, [roomId](const RoomSummary& room) { return EqualsIgnoringCase(room.RoomId, roomId); });
+    const auto found = positions_.find(ToLower(roomId));
+    return found == positions_.end() ? nullptr : &rooms_[found->second];
 }
 
 void KnownRooms::Put(const RoomSummary& room) {
     if (IsBlank(room.RoomId)) return;
     RoomSummary* held = Find(room.RoomId);
-    if (!held) held = &rooms_.emplace_back();
+    if (!held) {
+        positions_[ToLower(room.RoomId)] = rooms_.size();
+        held = &rooms_.emplace_back();
+    }
     const bool wasVip = held->IsVip;
     *held = room;
     held->IsVip |= wasVip;
@@ -55,11 +58,18 @@ void KnownRooms::Update(const RoomSummary& update) {
 }
 
 void KnownRooms::Remove(std::string_view roomId) {
-    std::erase_if(rooms_, [roomId](const RoomSummary& room) { return EqualsIgnoringCase(room.RoomId, roomId); });
+    const auto entry = positions_.extract(ToLower(roomId));
+    if (!entry) return;
+    rooms_.erase(rooms_.begin() + entry.mapped());
+    for (auto& [id, position] : positions_) position -= position > entry.mapped();
 }
 
 void KnownRooms::KeepOnly(const std::vector<std::string>& roomIds) {
-    std::erase_if(rooms_, [&roomIds](const RoomSummary& room) { return !Contains(roomIds, room.RoomId); });
+    KnownRooms kept;
+    for (const std::string& roomId : roomIds) {
+        if (const RoomSummary* room = Find(roomId)) kept.Put(*room);
+    }
+    *this = std::move(kept);
 }
 
 }  // namespace dezaz::rooms

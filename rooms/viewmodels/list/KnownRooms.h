@@ -1,5 +1,6 @@
 #pragma once
 
+#include <unordered_map>
 #include <vector>
 
 #include "rooms/domain/RoomSummary.h"
@@ -21,6 +22,8 @@ public:
 
 private:
     std::vector<RoomSummary> rooms_;
+    // By the id in lower case.
+    std::unordered_map<std::string, size_t> positions_;
 };
 
 }  // namespace dezaz::rooms

@@ -1,15 +1,35 @@
 #include "rooms/views/create/ChooseRoomTypeView.h"
 
+#include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/Button.h"
 #include "rooms/tutorial/RoomTutorialService.h"
 #include "rooms/viewmodels/create/ChooseRoomTypeViewModel.h"
+#include "rooms/viewmodels/create/CreateRoomErrorCatalog.h"
 #include "rooms/views/ConfirmPopupView.h"
 #include "rooms/views/RoomChoiceView.h"
 #include "rooms/views/create/RoomPlanPicker.h"
 
 namespace dezaz::rooms {
+namespace {
+
+void ShowCreateRoomError(const std::string& reason, const std::string& code) {
+    ConfirmPopupView& popup = ConfirmPopupView::Open("خطا در ساخت اتاق", reason);
+    ButtonType type = ButtonType::Primary;
+    for (const ErrorPopupAction action : CreateRoomErrorCatalog::Resolve(code)) {
+        if (action == ErrorPopupAction::Close) {
+            popup.AddCloseButton("متوجه شدم", type);
+        } else {
+            // The shop lies under the rooms, and cannot be opened from here.
+            popup.AddButton("متوجه شدم", [] { Log::Warning("go to shop"); }, type);
+        }
+        type = ButtonType::Secondary;
+    }
+    popup.SetBackCallback(Bind(&popup, &ConfirmPopupView::Close));
+}
+
+}  // namespace
 
 REFLECT(ChooseRoomTypeView, Base(RoomDialog), normalPlan_, vipPlan_, picker_, purchaseButton_, Operation(OnBack),
         Operation(Purchase))
@@ -17,9 +37,7 @@ REFLECT(ChooseRoomTypeView, Base(RoomDialog), normalPlan_, vipPlan_, picker_, pu
 void ChooseRoomTypeView::Initialize(std::shared_ptr<ChooseRoomTypeViewModel> viewModel) {
     viewModel_ = std::move(viewModel);
     viewModel_->Purchasing.Changed().Connect(this, [this](bool) { RefreshPurchaseButton(); });
-    viewModel_->CreationFailed.Connect(this, [](const std::string& reason) {
-        ConfirmPopupView::Open("خطا در ساخت اتاق", reason).AddCloseButton("متوجه شدم");
-    });
+    viewModel_->CreationFailed.Connect(this, ShowCreateRoomError);
     picker_->SelectionChanged.Connect(this, &ChooseRoomTypeView::RefreshPurchaseButton);
 
     const PlanOffer& offer = viewModel_->Offer;

@@ -1,0 +1,131 @@
+#include "engine/scene/Scene.h"
+#include "engine/templates/Instantiate.h"
+#include "engine/ui/widgets/Button.h"
+#include "rooms/navigation/RoomSettingsNavigation.h"
+#include "rooms/service/LoadingOverlayPresenter.h"
+#include "rooms/service/RoomMarkers.h"
+#include "rooms/tutorial/RoomTutorialInputGate.h"
+#include "rooms/views/create/RoomPlanView.h"
+#include "rooms/views/testing/RoomScreensTest.h"
+
+namespace dezaz::rooms {
+namespace {
+
+constexpr char roomCreation[] = "POST /api/match_hub/room/";
+
+struct OwnRoomTest : RoomScreensTest {
+    Button& ButtonNamed(std::string_view name) { return *Player().WaitFor(name).GetComponent<Button>(); }
+    RoomSummary MyRoom() {
+        const auto room = Services().roomListService->GetMyRoom();
+        Settle();
+        return room.Get().value();
+    }
+    void BuyPrivateRoom() {
+        OpenList();
+        Settle({"createRoomButton", "privacy/switch"});
+        Fill("passwordInput", "secret");
+        Settle({"confirmBtn", "purchaseButton"});
+        Player().WaitFor("RoomLobbyView");
+    }
+    void OpenSettings() {
+        Services().settingsNavigation->ShowRoomSettings();
+        Settle();
+    }
+};
+
+TEST_F(OwnRoomTest, ABadNameOrPasswordKeepsTheButtonOffAndSaysWhy) {
+    OpenList();
+    Services().isRoomNameReadonly = false;
+    Settle({"createRoomButton", "privacy/switch"});
+    const struct {
+        const char *name, *password, *message;
+    } cases[] = {{"   ", "123", "نام روم باید بین"}, {"ab", "123", "حداقل 3 کاراکتر"}, {"abc", "12", "رمز عبور الزامی است"}, {"abc", "123", nullptr}};
+    for (const auto& [name, password, message] : cases) {
+        Retype("roomNameInput", name);
+        Retype("passwordInput", password);
+        Player().PressKey(Key::Enter);
+        RunFor(1);
+        EXPECT_EQ(ButtonNamed("confirmBtn").IsInteractable(), !message) << name << password;
+        EXPECT_TRUE(message ? IsShown(message) : !IsShown("errorMessageText")) << name << password;
+    }
+}
+
+TEST_F(OwnRoomTest, FailuresKeepTheFormAndADoubleTapBuysTheHighlightedDurationOnce) {
+    OpenList();
+    backend.AnswerOnce("/api/match_hub/room/type", {500});
+    Settle({"createRoomButton", "invitation/switch", "confirmBtn"});
+    EXPECT_FALSE(IsShown("ChooseRoomTypeView") || LoadingOverlayPresenter::IsVisible());
+
+    backend.AnswerOnce(roomCreation, {500});
+    Settle({"confirmBtn", "۳ ساعت", "purchaseButton"});
+    EXPECT_FALSE(LoadingOverlayPresenter::IsVisible());
+    Play({"متوجه شدم"});
+
+    Button& purchase = ButtonNamed("purchaseButton");
+    purchase.onClick.Emit();
+    purchase.onClick.Emit();
+    Settle();
+    Player().WaitFor("RoomLobbyView");
+    EXPECT_EQ(backend.Requests(roomCreation).size(), 2u);
+    const RoomSummary room = MyRoom();
+    EXPECT_TRUE(room.CanJoinViaDeepLink);
+    EXPECT_NEAR((room.EndTime - backend.Lock()->Now()).TotalHours(), 3, 0.1);
+}
+
+TEST_F(OwnRoomTest, APrivateRoomIsSavedWithoutItsPasswordAndUpgraded) {
+    BuyPrivateRoom();
+    Services().isRoomNameReadonly = false;
+    OpenSettings();
+    EXPECT_FALSE(ButtonNamed("confirmButton").IsInteractable());
+    Play({"readiness/switch", "changeRoomInfoBtn"});
+    Player().Type("نام تازه");
+    const std::string id = MyRoom().RoomId;
+    Services().events->RoomInfoUpdated.Emit({id, {.Name = "دیگری"}});
+    Settle({"confirmButton"});
+    const auto updates = backend.Requests(Format("/api/match_hub/room/{}/update/", id));
+    ASSERT_EQ(updates.size(), 1u);
+    EXPECT_FALSE(Contains(updates[0].text, "password"));
+
+    Settle({"changeRoomToVip", "upgradeButton"});
+    const RoomSummary room = MyRoom();
+    EXPECT_EQ(room.Name, "نام تازه");
+    EXPECT_TRUE(room.IsVip && room.IsReadyToPlay);
+    Player().WaitFor("RoomSaleView");
+}
+
+TEST_F(OwnRoomTest, ARenameChangesNothingElse) {
+    BuyPrivateRoom();
+    Services().settingsNavigation->ShowEditRoomSettings("old");
+    Fill("nameInputField", "new name");
+    Settle({"confirmBtn"});
+    const RoomSummary room = MyRoom();
+    EXPECT_TRUE(room.Name == "new name" && room.IsPrivate());
+    EXPECT_TRUE(IsShown("RoomLobbyView/new name") || IsShown("new name"));
+}
+
+TEST_F(OwnRoomTest, ARefusedExitKeepsTheLobbyAndADeletionLeadsToTheList) {
+    BuyPrivateRoom();
+    OpenSettings();
+    backend.AnswerOnce("/api/match_hub/room/me/owner-leave/", {500});
+    Settle({"exitBtn", "ConfirmPopupButtonView"});
+    EXPECT_TRUE(IsShown("RoomLobbyView") && RoomOwnerPrefs::HasOwnerRoomId());
+
+    Settle({"exitBtn", "toggleOptionRow", "ConfirmPopupButtonView"});
+    EXPECT_TRUE(IsShown("RoomListView") && !IsShown("RoomLobbyView") && !IsShown("ConfirmPopupView"));
+    EXPECT_FALSE(RoomOwnerPrefs::HasOwnerRoomId() || RoomMembershipPrefs::HasJoinedRoomId());
+}
+
+TEST_F(OwnRoomTest, ThePlanCardSellsOnlyADurationThatHasAPrice) {
+    OpenList();
+    auto* card = Instantiate<RoomPlanView>(Player().WaitFor("RoomListView"));
+    card->Init({.PriceOptions = {{.Duration = "short"}, {.Duration = "long"}}, .ConvertedPrices = {{7, "gem", 20}}});
+    int bought = 0;
+    card->OnPurchaseClicked.Connect([&bought](int priceId) { bought = priceId; });
+    Play({"dropDown", "short", "purchaseButton", "dropDown", "long"});
+    EXPECT_EQ(bought, 7);
+    EXPECT_FALSE(IsShown("purchaseButton"));
+}
+
+}  // namespace
+
+}  // namespace dezaz::rooms

@@ -79,7 +79,7 @@ void RoomListNavigation::OpenRoomList() {
 void RoomListNavigation::ShowCreateRoom() {
     Tutorial().NotifyContext(RoomTutorialContext::CreateRoom);
     // The tour does not let the field be touched, and must get past the form all the same.
-    const bool isNamedForHim = Services().isRoomNameReadonly || Tutorial().CurrentStep();
+    const bool isNamedForHim = Services().isRoomNameReadonly || Tutorial().IsRunning();
     OpenAnew<CreateRoomView>().Initialize(isNamedForHim ? BuildDefaultRoomName(Services().player.PlayerName) : "",
                                           isNamedForHim ? CreateRoomView::Naming::Fixed : CreateRoomView::Naming::Free);
 }

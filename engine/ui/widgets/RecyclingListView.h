@@ -48,6 +48,8 @@ public:
     // Null while the item is out of sight.
     SceneObject* RowOf(int index) const;
     bool IsAtEnd() const;
+    // From one row's top to the next, where all have one height.
+    float RowPitch() const { return GuessedHeight() + spacing_; }
     // Puts the item at the top, as far as the list's length allows.
     void ScrollTo(int index);
     void ScrollToEnd() { ScrollTo(Count()); }

@@ -35,6 +35,11 @@ RoomSummary RoomListViewModel::Row(size_t index) const {
     return room;
 }
 
+int RoomListViewModel::IndexOf(std::string_view roomId) const {
+    const size_t index = std::ranges::find(filteredRooms_, roomId, &RoomSummary::RoomId) - filteredRooms_.begin();
+    return index < rowCount_ ? static_cast<int>(index) : -1;
+}
+
 void RoomListViewModel::Refresh() {
     lastSearchFallbackFilterKey_.clear();
     LoadRooms();

@@ -20,6 +20,8 @@ public:
 
     size_t RowCount() const;
     RoomSummary Row(size_t index) const;
+    // -1 for a room that has no row.
+    int IndexOf(std::string_view roomId) const;
     // Rooms are on their way, and none can be shown meanwhile.
     bool IsWaitingForRows() const { return RowCount() == 0 && (IsLoading.Value() || pageLoads_ > 0); }
 

@@ -44,7 +44,7 @@ Task<> RoomListViewModel::Join(std::string roomId) {
     using enum JoinRoomFailureReason;
     const JoinRoomResult check = co_await Services().joinRoomService->CanJoin(roomId);
     if (check.FailureReason == AlreadyInRoom) co_return co_await ReturnToJoinedRoom(roomId);
-    if (!check.Success && check.FailureReason != RoomIsNotOpenType) co_return TellOfRefusal(check);
+    if (!check.Success && check.FailureReason != RoomIsNotOpenType) co_return TellOfRefusal(check.FailureReason);
 
     const auto room = co_await Services().roomListService->GetRoomSummaryByRoomId(roomId);
     if (!room) co_return TellOfRefusal(NotFound);

@@ -1,5 +1,7 @@
 #include "rooms/views/list/RoomListView.h"
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
@@ -83,8 +85,23 @@ void RoomListView::Rebuild() {
 }
 
 void RoomListView::ShowUpdate() {
+    // Rooms that come and go above the reader must not move what he reads. At the top he is to see them.
+    const int shift = list_->RowOf(0) ? 0 : ShiftOfRowsInSight();
     list_->SetCount(viewModel_->RowCount());
+    if (shift != 0) scrollRect_->Shift({0, shift * list_->RowPitch()});
     ShowState();
+}
+
+int RoomListView::ShiftOfRowsInSight() const {
+    std::vector<int> shifts;
+    for (int index = 0; index < list_->Count(); ++index) {
+        const SceneObject* row = list_->RowOf(index);
+        const int newIndex = row ? viewModel_->IndexOf(row->GetComponent<RoomRowView>()->RoomId()) : -1;
+        if (newIndex >= 0) shifts.push_back(newIndex - index);
+    }
+    // The middle one, since a single room may have jumped far.
+    std::ranges::sort(shifts);
+    return shifts.empty() ? 0 : shifts[shifts.size() / 2];
 }
 
 void RoomListView::ShowState() {

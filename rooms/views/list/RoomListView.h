@@ -36,6 +36,8 @@ private:
     void OnTabClicked(RoomListTabType tab);
     void Rebuild();
     void ShowUpdate();
+    // By how many places the rooms in sight have moved in the list.
+    int ShiftOfRowsInSight() const;
     void ShowState();
     void ShowError(const std::string& message);
     void BindRow(RoomRowView& row, int index);

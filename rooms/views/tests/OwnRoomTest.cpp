@@ -23,6 +23,7 @@ struct OwnRoomTest : RoomScreensTest {
     void BuyPrivateRoom() {
         OpenList();
         Settle({"createRoomButton", "privacy/switch"});
+        Fill("roomNameInput", "اتاق من");
         Fill("passwordInput", "secret");
         Settle({"confirmBtn", "purchaseButton"});
         Player().WaitFor("RoomLobbyView");
@@ -35,7 +36,6 @@ struct OwnRoomTest : RoomScreensTest {
 
 TEST_F(OwnRoomTest, ABadNameOrPasswordKeepsTheButtonOffAndSaysWhy) {
     OpenList();
-    Services().isRoomNameReadonly = false;
     Settle({"createRoomButton", "privacy/switch"});
     const struct {
         const char *name, *password, *message;
@@ -52,11 +52,13 @@ TEST_F(OwnRoomTest, ABadNameOrPasswordKeepsTheButtonOffAndSaysWhy) {
 
 TEST_F(OwnRoomTest, FailuresKeepTheFormAndADoubleTapBuysTheHighlightedDurationOnce) {
     OpenList();
-    backend.AnswerOnce("/api/match_hub/room/type", {500});
-    Settle({"createRoomButton", "invitation/switch", "confirmBtn"});
+    backend.AnswerOnce("/api/match_hub/room/type", standin::Reply::Refusal(500));
+    Play({"createRoomButton", "invitation/switch"});
+    Fill("roomNameInput", "اتاق من");
+    Settle({"confirmBtn"});
     EXPECT_FALSE(IsShown("ChooseRoomTypeView") || LoadingOverlayPresenter::IsVisible());
 
-    backend.AnswerOnce(roomCreation, {500});
+    backend.AnswerOnce(roomCreation, standin::Reply::Refusal(500));
     Settle({"confirmBtn", "۳ ساعت", "purchaseButton"});
     EXPECT_FALSE(LoadingOverlayPresenter::IsVisible());
     Play({"متوجه شدم"});
@@ -74,7 +76,6 @@ TEST_F(OwnRoomTest, FailuresKeepTheFormAndADoubleTapBuysTheHighlightedDurationOn
 
 TEST_F(OwnRoomTest, APrivateRoomIsSavedWithoutItsPasswordAndUpgraded) {
     BuyPrivateRoom();
-    Services().isRoomNameReadonly = false;
     OpenSettings();
     EXPECT_FALSE(ButtonNamed("confirmButton").IsInteractable());
     Play({"readiness/switch", "changeRoomInfoBtn"});
@@ -100,13 +101,13 @@ TEST_F(OwnRoomTest, ARenameChangesNothingElse) {
     Settle({"confirmBtn"});
     const RoomSummary room = MyRoom();
     EXPECT_TRUE(room.Name == "new name" && room.IsPrivate());
-    EXPECT_TRUE(IsShown("RoomLobbyView/new name") || IsShown("new name"));
+    EXPECT_TRUE(IsShown("new name"));
 }
 
 TEST_F(OwnRoomTest, ARefusedExitKeepsTheLobbyAndADeletionLeadsToTheList) {
     BuyPrivateRoom();
     OpenSettings();
-    backend.AnswerOnce("/api/match_hub/room/me/owner-leave/", {500});
+    backend.AnswerOnce("/api/match_hub/room/me/owner-leave/", standin::Reply::Refusal(500));
     Settle({"exitBtn", "ConfirmPopupButtonView"});
     EXPECT_TRUE(IsShown("RoomLobbyView") && RoomOwnerPrefs::HasOwnerRoomId());
 

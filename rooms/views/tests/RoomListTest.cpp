@@ -71,9 +71,15 @@ TEST_F(RoomListTest, ALongListReusesItsRowsAndKeepsItsPlaceWhileRoomsChange) {
     List().ScrollTo(300);
     Step(5);
     const std::string reading = List().RowOf(300)->GetComponent<RoomRowView>()->RoomId();
+    const float place = Driver::PlaceOf(*List().RowOf(300)).y;
     Services().events->RoomUpdated.Emit({.RoomId = reading, .TableParticipantCountDelta = 1});
+    Services().events->RoomRemoved.Emit("ROOM7");
     Step(5);
-    EXPECT_EQ(List().Count(), 600);
+    EXPECT_EQ(List().Count(), 599);
+    // The ten VIP rooms of the last page have gone to the top meanwhile.
+    ASSERT_TRUE(List().RowOf(309));
+    EXPECT_EQ(List().RowOf(309)->GetComponent<RoomRowView>()->RoomId(), reading);
+    EXPECT_NEAR(Driver::PlaceOf(*List().RowOf(309)).y, place, 1);
     EXPECT_TRUE(IsShown("۴/۱۰"));
 }
 
@@ -98,7 +104,7 @@ TEST_F(RoomListTest, EveryRefusedJoinEndsInItsMessageAndTheRightPasswordInTheLob
     const std::string path = Format("/api/match_hub/room/{}/", List().RowOf(0)->GetComponent<RoomRowView>()->RoomId());
     for (const auto& [status, message] : {std::pair{404, "اتاق موردنظر پیدا نشد."}, {406, "ظرفیت اتاق تکمیل شده است."},
                                           {409, "شما در یک روم هستید."}, {403, "امکان ورود به اتاق وجود ندارد."}}) {
-        backend.AnswerOnce(path + "can_join/", {status});
+        backend.AnswerOnce(path + "can_join/", standin::Reply::Refusal(status));
         Settle({"joinButton"});
         EXPECT_TRUE(IsShown(message)) << status;
         EXPECT_FALSE(LoadingOverlayPresenter::IsVisible());

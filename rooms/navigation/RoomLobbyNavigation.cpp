@@ -197,10 +197,7 @@ void RoomLobbyNavigation::OnTutorialStepShown(const RoomTutorialStep& step) {
             if (auto* inspector = Views().TryGetView<RoomInspectorPanelView>())
                 inspector->OpenSection(RoomInspectorRowType::TablePlayerRequest);
             return;
-        case RoomTutorialStepId::StartMatch:
-            lobby->ApplyTutorialFilledTableMock();
-            lobby->ApplyTutorialReadyPlayersMock();
-            return lobby->ApplyTutorialGodMock();
+        case RoomTutorialStepId::StartMatch: return void(lobby->ApplyTutorialCompleteTableMock());
         case RoomTutorialStepId::FillTable: return void(lobby->ApplyTutorialFilledTableMock());
         case RoomTutorialStepId::ReadyAllPlayers: return void(lobby->ApplyTutorialReadyPlayersMock());
         case RoomTutorialStepId::AssignGod: return lobby->ApplyTutorialGodMock();

@@ -122,6 +122,8 @@ public:
     Task<> ApplyTutorialFilledTableMock();
     Task<> ApplyTutorialReadyPlayersMock();
     Task<> ApplyTutorialFewerPlayersMock(int targetTablePlayers);
+    // Each in its turn, so that those who sit down late get ready too.
+    Task<> ApplyTutorialCompleteTableMock();
     void ApplyTutorialGodMock();
     void ApplyTutorialGodDemotedMock();
 

@@ -79,6 +79,12 @@ Task<> RoomLobbyViewModel::ApplyTutorialFewerPlayersMock(int targetTablePlayers)
     NotifyRoomStateChanged();
 }
 
+Task<> RoomLobbyViewModel::ApplyTutorialCompleteTableMock() {
+    co_await ApplyTutorialFilledTableMock();
+    ApplyTutorialGodMock();
+    co_await ApplyTutorialReadyPlayersMock();
+}
+
 void RoomLobbyViewModel::ApplyTutorialGodMock() {
     if (!isTutorial_) return;
     members_.Move(CreateTutorialPlayer(1012, "tutorial-player-god", "ناظر", 2), LobbyPlace::GodSeat);

@@ -21,7 +21,8 @@ struct ScriptedRoomList final : RoomListService {
         }
     }
 
-    Task<RoomListPage> GetActiveRoomsPage(int pageSize, std::optional<double> maxScore, std::optional<double>) override {
+    Task<RoomListPage> GetActiveRoomsPage(int pageSize, std::optional<double> maxScore,
+                                          std::optional<double>) override {
         ++pagesAsked;
         const int first = static_cast<int>(maxScore.value_or(0));
         co_await NextFrame();

@@ -10,8 +10,8 @@
 
 namespace dezaz::rooms {
 
-REFLECT(RoomPlanView, Base(Component), planTitleText_, planBackgroundImage_, attributesHolder_, dropDown_, purchaseButton_,
-        currencyText_, currencyImage_, Operation(OnEntryChosen), Operation(Purchase))
+REFLECT(RoomPlanView, Base(Component), planTitleText_, planBackgroundImage_, attributesHolder_, dropDown_,
+        purchaseButton_, currencyText_, currencyImage_, Operation(OnEntryChosen), Operation(Purchase))
 
 void RoomPlanView::Init(PlanDetail plan) {
     plan_ = std::move(plan);

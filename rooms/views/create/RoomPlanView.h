@@ -9,7 +9,7 @@ namespace dezaz {
 class Dropdown;
 class Image;
 class Label;
-}
+}  // namespace dezaz
 
 namespace dezaz::rooms {
 

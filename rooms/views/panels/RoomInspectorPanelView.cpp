@@ -62,7 +62,7 @@ void RoomInspectorPanelView::Initialize(std::shared_ptr<RoomLobbyViewModel> lobb
     }
     OpenSection(RoomInspectorRowType::Spectator, 0);
     RefreshFromRoomLobbyState();
-    RoomTutorialTargetBinder::Attach(spectators->labelText->GetObject(), RoomTutorialTargetKeys::SpectatorsRow,
+    RoomTutorialTargetBinder::Attach(spectators->GetObject(), RoomTutorialTargetKeys::SpectatorsRow,
                                      {.registerInactiveTarget = true});
     RoomTutorialTargetBinder::Attach(requests->GetObject(), RoomTutorialTargetKeys::RequestsRow,
                                      {.actionStep = RoomTutorialStepId::Requests, .registerInactiveTarget = true});

@@ -39,7 +39,10 @@ TEST_F(OwnRoomTest, ABadNameOrPasswordKeepsTheButtonOffAndSaysWhy) {
     Settle({"createRoomButton", "privacy/switch"});
     const struct {
         const char *name, *password, *message;
-    } cases[] = {{"   ", "123", "نام روم باید بین"}, {"ab", "123", "حداقل 3 کاراکتر"}, {"abc", "12", "رمز عبور الزامی است"}, {"abc", "123", nullptr}};
+    } cases[] = {{"   ", "123", "نام روم باید بین"},
+                 {"ab", "123", "حداقل 3 کاراکتر"},
+                 {"abc", "12", "رمز عبور الزامی است"},
+                 {"abc", "123", nullptr}};
     for (const auto& [name, password, message] : cases) {
         Retype("roomNameInput", name);
         Retype("passwordInput", password);

@@ -22,8 +22,14 @@ struct RoomListTest : RoomScreensTest {
 
 TEST(KnownRoomsTest, AnUpdateChangesOnlyWhatItSays) {
     KnownRooms rooms;
-    rooms.Put({.RoomId = "A", .Name = "old", .MemberCount = 4, .TableParticipantCount = 1, .HasGod = true,
-               .JoinType = JoinType::Private, .Status = RoomStatus::InMatch, .IsVip = true});
+    rooms.Put({.RoomId = "A",
+               .Name = "old",
+               .MemberCount = 4,
+               .TableParticipantCount = 1,
+               .HasGod = true,
+               .JoinType = JoinType::Private,
+               .Status = RoomStatus::InMatch,
+               .IsVip = true});
     rooms.Update({.RoomId = "a", .Name = "new", .TableParticipantCountDelta = -2});
     rooms.Update({.RoomId = "nameless", .TableParticipantCountDelta = 1});
     ASSERT_EQ(rooms.All().size(), 1u);
@@ -102,8 +108,10 @@ TEST_F(RoomListTest, EveryRefusedJoinEndsInItsMessageAndTheRightPasswordInTheLob
     Fill("searchInput", "باشگاه شب");
     Settle();
     const std::string path = Format("/api/match_hub/room/{}/", List().RowOf(0)->GetComponent<RoomRowView>()->RoomId());
-    for (const auto& [status, message] : {std::pair{404, "اتاق موردنظر پیدا نشد."}, {406, "ظرفیت اتاق تکمیل شده است."},
-                                          {409, "شما در یک روم هستید."}, {403, "امکان ورود به اتاق وجود ندارد."}}) {
+    for (const auto& [status, message] : {std::pair{404, "اتاق موردنظر پیدا نشد."},
+                                          {406, "ظرفیت اتاق تکمیل شده است."},
+                                          {409, "شما در یک روم هستید."},
+                                          {403, "امکان ورود به اتاق وجود ندارد."}}) {
         backend.AnswerOnce(path + "can_join/", standin::Reply::Refusal(status));
         Settle({"joinButton"});
         EXPECT_TRUE(IsShown(message)) << status;

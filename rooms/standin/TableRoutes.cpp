@@ -65,7 +65,7 @@ Reply AcceptSeatRequest(World& world, const Request& request) {
     const int playerId = room.PetitionWith(Kind::Seat, request.Parameter("request")).about;
     room.Seat(playerId);
     room.DropPetitions(Kind::Seat, playerId);
-    return {201, Done("Request accepted.").Dump()};
+    return {201, Done("درخواست تایید شد.").Dump()};
 }
 
 Reply RejectSeatRequest(World& world, const Request& request) {
@@ -73,7 +73,7 @@ Reply RejectSeatRequest(World& world, const Request& request) {
     const int playerId = room.PetitionWith(Kind::Seat, request.Parameter("request")).about;
     room.DropPetitions(Kind::Seat, playerId);
     room.Tell(room.Event("room_table_request_reject", request.playerId, world.players.Get(playerId)["uuid"]));
-    return Done("Request rejected.");
+    return Done("درخواست رد شد.");
 }
 
 Reply ForceSeat(World& world, const Request& request) {

@@ -246,6 +246,7 @@ private:
     int maxTablePlayers_ = 0;
     TableManagementViewModel members_;
     RoomPricingViewModel pricing_;
+    std::optional<LobbyPrice> quotedTablePrice_;
     ReactionViewModel reactions_;
     Appearance announced_;
 

@@ -25,6 +25,7 @@ Task<> RoomLobbyViewModel::HandlePayGameFeeAsync() {
     }
     if (HasEnded()) co_return;
     if (!knowsPrice()) co_return ShowError("هزینه میز دریافت نشد. دوباره تلاش کنید.");
+    quotedTablePrice_ = PayForAllPrice();
     ShowPayGameFeeConfirmRequested.Emit();
 }
 
@@ -35,6 +36,11 @@ Task<RoomLobbyViewModel::PayForAllResult> RoomLobbyViewModel::PayForAllTable() {
     const auto table = co_await CurrentTableUuid(Services().api);
     if (!table) ShowError(table.Message());
     if (!table || HasEnded()) co_return PayForAllResult::Failed;
+    // A game master may have come while the question was on the screen.
+    if (quotedTablePrice_ && quotedTablePrice_ != PayForAllPrice()) {
+        ShowError("هزینه میز تغییر کرده است. دوباره تلاش کنید.");
+        co_return PayForAllResult::Failed;
+    }
 
     const auto answer = co_await Services().api->PayForAll(*table);
     if (answer.StatusCode == alreadyPaidStatus) co_return PayForAllResult::AlreadyPaid;

@@ -109,6 +109,9 @@ TEST_F(LobbyTest, PricesFollowSeatAndDiscountAndAreNeverGuessed) {
     lobby->PromoteLocalVisiblePlayerToGod();
     EXPECT_EQ(lobby->ReadyActionPrice(), (LobbyPrice{300, 255, "gem"}));
     EXPECT_EQ(lobby->PayForAllPrice(), (LobbyPrice{850, 723, "coin"}));
+    lobby->PayForAllTable();
+    Settle();
+    EXPECT_EQ(room->Count(Route::PayForAll), 0) << "he was asked for 550";
 }
 
 TEST_F(LobbyTest, AFullTableWithGameMasterStartsAndADeadLinkStrandsNobody) {

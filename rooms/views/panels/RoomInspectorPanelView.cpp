@@ -20,7 +20,7 @@ namespace {
 
 constexpr RoomInspectorRowType inspectorSections[] = {
     RoomInspectorRowType::Spectator, RoomInspectorRowType::TablePlayerRequest, RoomInspectorRowType::TablePlayer};
-constexpr float foldedHeight = 96;
+constexpr float foldedHeight = 104;
 constexpr float unfoldedHeight = 867;
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "engine/host/Driver.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/TextInput.h"
 #include "rooms/tutorial/RoomTutorialService.h"
 #include "rooms/views/lobby/InLobbyPlayerView.h"
 #include "rooms/views/lobby/RoomSeat.h"
@@ -77,7 +78,9 @@ protected:
 
 TEST_F(RoomLobbyClientsTest, AllSeeOneTableAndOnlyThoseAtItEnterTheMatch) {
     for (RemoteClient* client : {&omid, &mina, &sara}) ASSERT_NO_FATAL_FAILURE(OpenList(*client));
-    Press(omid, {"createRoomButton", "confirmBtn", "purchaseButton"});
+    Press(omid, {"createRoomButton"});
+    omid.Do([](const std::string& name) { Scene::FindObject("roomNameInput")->GetComponentInChildren<TextInput>()->SetText(name); }, "Ours");
+    Press(omid, {"confirmBtn", "purchaseButton"});
     for (RemoteClient* guest : {&mina, &sara}) Press(*guest, {"joinButton", "closeButton"});
     AllSee("Omid owns");
 

@@ -50,7 +50,8 @@ public:
                 .Uuid = Format("u{}", id),
                 .VelkorId = Format("V{}", id),
                 .Avatar = {ToText(id % 24 + 1)},
-                .ProfileName = Format("name {}", id)};
+                .ProfileName = Format("name {}", id),
+ .Clan = ClanDto{.Tag = id % 3 == 0 ? "TAG" : ""}};
     }
     // As an event names him.
     static RoomMemberChangeEvent About(int id) { return {roomId, {.Uuid = Format("U{}", id)}}; }

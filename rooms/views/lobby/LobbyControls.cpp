@@ -41,7 +41,7 @@ void ExplicitPermissionView::Apply(const RoomLobbyViewModel& lobby) {
 
 void RoomReadyActionView::Refresh(const RoomLobbyViewModel& lobby) {
     const bool isReady = lobby.IsLocalPlayerReady();
-    GetObject().GetComponent<Image>()->SetSkin(isReady ? "grey" : "gold");
+    GetObject().GetComponent<Image>()->SetSkin(isReady ? "blue" : "gold");
     labelText->SetText(isReady ? "آماده نیستم" : "آماده ام");
 
     const LobbyPrice price = lobby.ReadyActionPrice();

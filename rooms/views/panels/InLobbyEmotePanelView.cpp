@@ -39,6 +39,7 @@ Task<> InLobbyEmotePanelView::Load(int targetPlayerId) {
         cell.GetButton().SetInteractable(option.IsOwned);
     }
     state->ShowLoaded(offer.Options.size());
+    state->SetActive(offer.Options.empty());
     Place();
 }
 

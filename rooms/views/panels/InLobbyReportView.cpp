@@ -32,6 +32,7 @@ Task<> InLobbyReportView::Load() {
         });
     }
     reasons.empty() ? state->ShowFailed() : state->ShowContent();
+    state->SetActive(reasons.empty());
 }
 
 Task<> InLobbyReportView::Submit() {

@@ -35,6 +35,7 @@ Task<> InLobbyStickerPanelView::Open(Action onStickerSent) {
         });
     }
     state->ShowLoaded(stickerSlotsContainer->ChildCount());
+    state->SetActive(stickerSlotsContainer->ChildCount() == 0);
 }
 
 }  // namespace dezaz::rooms

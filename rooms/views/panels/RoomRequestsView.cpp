@@ -27,6 +27,7 @@ Task<> RoomRequestsView::Load() {
 
 void RoomRequestsView::ShowRequests() {
     state->ShowLoaded(requests_.size());
+    state->SetActive(requests_.empty());
     list->Show<RoomRequestsRowView>(requests_, [this](RoomRequestsRowView& row, const PlayerDto& requester) {
         row.Setup(requester, [this, id = requester.Id] {
             std::erase_if(requests_, [id](const PlayerDto& each) { return each.Id == id; });

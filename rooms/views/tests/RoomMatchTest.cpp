@@ -98,7 +98,9 @@ TEST_F(RoomMatchTest, AGuestGetsASeatGesturesReportsPlaysAndComesBack) {
 }
 
 TEST_F(RoomMatchTest, AnOwnerFillsHisTableNamesAGameMasterPaysForAllAndStarts) {
-    Play({"createRoomButton", "confirmBtn", "purchaseButton"});
+    Player().Tap("createRoomButton");
+    Fill("roomNameInput", "میز ما");
+    Play({"confirmBtn", "purchaseButton"});
     Player().WaitFor("RoomLobbyView");
     Await([] { return Lobby().TableJoinRequests().Count() == 8; });
     Play({"roomInspector", "requests/toggleHeader"});
@@ -106,6 +108,10 @@ TEST_F(RoomMatchTest, AnOwnerFillsHisTableNamesAGameMasterPaysForAllAndStarts) {
     for (int seated = 2; seated <= 9; ++seated) {
         Player().Tap("acceptButton");
         Await([=] { return Lobby().TablePlayers().Count() == seated && !Lobby().IsRequestSending(); });
+        if (seated != 3) continue;
+        // Two who are ready are enough for the one offer to start.
+        Await([] { return IsShown("ConfirmPopupView"); });
+        Player().Back();
     }
     Player().Back();
     Player().Tap("playerSeats/avatarButton");
@@ -123,7 +129,7 @@ TEST_F(RoomMatchTest, AnOwnerFillsHisTableNamesAGameMasterPaysForAllAndStarts) {
     Player().Back();
     Player().Tap("ready");
     Picture("owner");
-    Play({"startGameButton", "ConfirmPopupView/شروع بازی"});
+    Play({"startGameButton", "شروع بازی"});
     PlayTheMatchAndReturn();
     EXPECT_TRUE(Lobby().IsLocalOwner());
 }

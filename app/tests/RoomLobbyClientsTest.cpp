@@ -27,7 +27,8 @@ std::string PressWantedButton() {
     for (Button* button : Scene::FindAll<Button>()) {
         const auto labels = button->GetObject().GetComponentsInChildren<Label>();
         const bool isIt = button->GetObject().Name() == wanted || std::ranges::count(labels, wanted, &Label::Text) > 0;
-        if (isIt && button->AcceptsInput() && Driver::IsWithinReach(button->GetObject())) return button->Click(), "pressed";
+        if (isIt && button->AcceptsInput() && Driver::IsWithinReach(button->GetObject()))
+            return button->Click(), "pressed";
     }
     return Driver::Dump();
 }
@@ -79,7 +80,11 @@ protected:
 TEST_F(RoomLobbyClientsTest, AllSeeOneTableAndOnlyThoseAtItEnterTheMatch) {
     for (RemoteClient* client : {&omid, &mina, &sara}) ASSERT_NO_FATAL_FAILURE(OpenList(*client));
     Press(omid, {"createRoomButton"});
-    omid.Do([](const std::string& name) { Scene::FindObject("roomNameInput")->GetComponentInChildren<TextInput>()->SetText(name); }, "Ours");
+    omid.Do(
+        [](const std::string& name) {
+            Scene::FindObject("roomNameInput")->GetComponentInChildren<TextInput>()->SetText(name);
+        },
+        "Ours");
     Press(omid, {"confirmBtn", "purchaseButton"});
     for (RemoteClient* guest : {&mina, &sara}) Press(*guest, {"joinButton", "closeButton"});
     AllSee("Omid owns");

@@ -1,4 +1,5 @@
 // The lobby's questions, notices and toasts.
+#include "engine/base/Strings.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/navigation/RoomLobbyNavigation.h"
 #include "rooms/navigation/RoomSettingsNavigation.h"
@@ -103,10 +104,10 @@ void RoomLobbyNavigation::ShowMatchStartFailedToast(const std::string& detail) {
 void RoomLobbyNavigation::ShowStartMatchConfirm() {
     ConfirmPopupView& popup = ConfirmPopupView::Open(
         "شروع بازی",
-        Format(
+        ToPersianDigits(Format(
             "{} بازیکن آماده هستند. آیا میخواهید بازی را شروع کنید؟\n"
             "شما میتوانید بازی این اتاق را با حداقل 9 بازیکن شروع کنید همچنین تمام بازیکن های دور میز باید در حالت آماده ام قرار داشته باشند.",
-            lobby_ ? lobby_->GetReadyTableParticipantCount() : 0));
+            lobby_ ? lobby_->GetReadyTableParticipantCount() : 0)));
     popup.SetBackCallback(CloseConfirmPopup);
     popup.AddButton("شروع بازی", Bind(this, [this] {
                         CloseConfirmPopup();

@@ -21,7 +21,8 @@ struct CrowdedLobby {
         for (int id = 2; id <= 100; ++id) {
             if (id != room->god) (id < room->god ? room->seated : room->watching).push_back(id);
         }
-        lobby = std::make_shared<RoomLobbyViewModel>(ScriptedRoom::roomId, "", "", RoleType::Player, false, std::nullopt);
+        lobby =
+            std::make_shared<RoomLobbyViewModel>(ScriptedRoom::roomId, "", "", RoleType::Player, false, std::nullopt);
         canvas = &SceneObject::Create("canvas").AddComponent<Canvas>();
         Instantiate<RoomLobbyView>(canvas)->Initialize(lobby);
         engine.RunFor(2);

@@ -51,7 +51,7 @@ public:
                 .VelkorId = Format("V{}", id),
                 .Avatar = {ToText(id % 24 + 1)},
                 .ProfileName = Format("name {}", id),
- .Clan = ClanDto{.Tag = id % 3 == 0 ? "TAG" : ""}};
+                .Clan = ClanDto{.Tag = id % 3 == 0 ? "TAG" : ""}};
     }
     // As an event names him.
     static RoomMemberChangeEvent About(int id) { return {roomId, {.Uuid = Format("U{}", id)}}; }
@@ -104,6 +104,9 @@ private:
             case Route::GetJoinTableRequests: return ToJson(requests);
             case Route::GetPlayer: return ToJson(std::vector{Member(1)});
             case Route::GetTableConfigList: return ToJson(TableConfigListResponse{.MinPlayer = 3, .MaxPlayer = 11});
+            case Route::GetPlayerReportReasons: return ToJson(std::vector{PlayerReportReasonResponse{7, "rude"}});
+            case Route::CreatePlayerReport: return ToJson(std::vector{PlayerReportResponse{.Id = 1}});
+            case Route::GetRoomRequestList: return ToJson(RequestsListResponse{{}, {{.Requester = Member(9)}}});
             default: return ToJson(Table());
         }
     }

@@ -1,9 +1,11 @@
 #include "engine/scene/Scene.h"
+#include "engine/ui/widgets/Button.h"
 #include "rooms/viewmodels/testing/LobbyTest.h"
 #include "rooms/views/ViewFactory.h"
 #include "rooms/views/lobby/InLobbyPlayerView.h"
 #include "rooms/views/lobby/RoomLobbyView.h"
 #include "rooms/views/lobby/RoomSeat.h"
+#include "rooms/views/panels/InLobbyReportView.h"
 #include "rooms/views/panels/RoomInspectorPanelView.h"
 
 namespace dezaz::rooms {
@@ -86,6 +88,30 @@ TEST_F(RoomLobbyViewTest, TheInspectorsSectionsFollowTheOwner) {
     Settle();
     EXPECT_FALSE(IsShown("RoomInspectorPanelView"));
     EXPECT_TRUE(IsShown("RoomLobbyView"));
+}
+
+TEST_F(RoomLobbyViewTest, AReportNeedsAReasonGoesOutOnceAndSurvivesARefusal) {
+    Views().GetOrCreateView<InLobbyReportView>()->Initialize(2);
+    Player().WaitFor("rude");
+    EXPECT_FALSE(Get<Button>("confirmButton").IsInteractable());
+    room->held = room->refused = {Route::CreatePlayerReport};
+    Play({"rude", "confirmButton", "confirmButton"});
+    room->held = {};
+    Settle();
+    EXPECT_EQ(room->Count(Route::CreatePlayerReport), 1);
+
+    room->refused = {};
+    Player().Tap("confirmButton");
+    Player().WaitUntilGone("InLobbyReportView");
+    EXPECT_EQ(room->calls.back().body["reason"][0].AsInt(), 7);
+}
+
+TEST_F(RoomLobbyViewTest, AnAnsweredRequestToEnterLosesItsRow) {
+    Open();
+    lobby->RequestAction(RoomActionType::ShowJoinTableRequests);
+    Player().WaitFor("name 9");
+    Player().Tap("acceptButton");
+    Player().WaitFor("درخواستی نرسیده است.");
 }
 
 }  // namespace

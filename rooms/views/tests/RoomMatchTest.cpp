@@ -65,6 +65,8 @@ TEST_F(RoomMatchTest, AGuestGetsASeatGesturesReportsPlaysAndComesBack) {
     Player().Tap("requestSeat");
     Await([] { return IsShown("ready"); });
 
+    Player().Tap("ownerSeat/speakerButton");
+    EXPECT_TRUE(IsShown("ownerSeat/speakerOffObject"));
     Player().Tap("like");
     Player().WaitFor("RoomReactionView");
     Picture("like");

@@ -121,6 +121,8 @@ const offer = (hue, width, height) => plate(width, height, hue, {
   radius: 52, rim: goldRim, sun: [width / 2, height * 0.45, width * 0.36], decor: stars(width, height, 26) + skyline(width, height - 20, 0.3),
 });
 
+const stage = (hue) => plate(560, 500, hue, { radius: 52, rim: goldRim, sun: [280, 240, 250], decor: stars(560, 500, 12) });
+
 const itemFrame = (hue) => plate(220, 250, hue, { radius: 34, rim: goldRim, sun: [110, 110, 105], decor: '' });
 
 const page = (top, bottom, motif) => picture(1080, 1920, fade('wall', top, bottom) + glow('lamp', top, 0.9) + box(0, 0, 1080, 1920, 'url(#wall)') +
@@ -154,6 +156,7 @@ export const shop = () => [
   ...piles('coin', coin, fewCoins, 'cloth'),
   ...piles('gem', gem, fewGems, 'velvet'),
   ...Object.entries(hues).map(([name, hue]) => [`shop/cards/${name}`, card(hue)]),
+  ...['amber', 'teal', 'violet', 'leaf', 'sky'].map((name) => [`shop/stages/${name}`, stage(hues[name])]),
   ...Object.entries(offerHues).flatMap(([name, hue]) => [
     [`shop/offers/${name}`, offer(hue, 1000, 580)],
     [`shop/offers/${name}_preview`, offer(hue, 940, 1100)],

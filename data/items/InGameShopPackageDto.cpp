@@ -4,6 +4,6 @@
 
 namespace dezaz::data {
 
-REFLECT(InGameShopPackageDto, Status, ShopPackages)
+REFLECT(InGameShopPackageDto, As(Status, "status"), As(ShopPackages, "packages"))
 
 }  // namespace dezaz::data

@@ -113,6 +113,7 @@ constexpr std::string_view featureData[] = {
     "InventoryDataSorterServiceInstaller",
     "GiftingFeatureActivationServiceInstaller",
     "InGameShopActivationServiceInstaller",
+    "InGameShopControllerServiceInstaller",
     "ShopCommonConfigurationGetterRequesterInstaller",
     "StarterPackDataGetterRequestServiceInstaller",
     "FallbackMarket_ServiceInstaller",

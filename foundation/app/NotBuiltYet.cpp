@@ -19,10 +19,6 @@ std::span<const std::string_view> NotBuiltYet() {
         "ReferralManager",
         "ReferralManager_ServiceInstaller",
         // The shop
-        "InGameShopController",
-        "InGameShopControllerService",
-        "PurchasedShopPackagesCacheServiceInstaller",
-        "ReceivedGiftsControllerService",
         "ShopManager_ServiceInstaller",
         // Offers
         "AdvancedLimitedOfferManager_ServiceInstaller",
@@ -48,6 +44,7 @@ std::span<const std::string_view> NotBuiltYet() {
         "Popup_InitializeFriendlyMatch",
         // Supporters
         "SupporterBannerService",
+        "ShopSupporterService",
         "SupporterManager_ServiceInstaller",
         "UnusedBannersService",
         // Feedback and sponsors

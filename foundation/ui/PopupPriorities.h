@@ -8,6 +8,7 @@ constexpr int name = 190;
 constexpr int mailAndBan = 180;
 constexpr int rating = 160;
 constexpr int expiredLoan = 140;
+constexpr int receivedGifts = 140;
 constexpr int rewardPackages = 130;
 constexpr int specialOffer = 110;
 

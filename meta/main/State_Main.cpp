@@ -210,7 +210,8 @@ Routine State_Main::ShowReceivedGift() {
         if (Time::RealNow() > deadline) co_return Log::Warning("[State_Main] shop configuration init gate timed out.");
         co_await NextFrame();
     }
-    auto* gifts = foundation::IfBuilt<shop::ReceivedGiftsControllerService>();
+    // Only the sectioned shop has gifts.
+    auto* gifts = ServiceLocator::TryFind<shop::ReceivedGiftsControllerService>();
     if (gifts && ServiceLocator::Find<shop::GiftingFeatureActivationService>().IsActive())
         gifts->ShowReceivedGiftIfAny();
 }

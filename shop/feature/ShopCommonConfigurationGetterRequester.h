@@ -1,18 +1,14 @@
 #pragma once
 
-#include "data/services/cache/ServerDocuments.h"
+#include "engine/async/Task.h"
 #include "foundation/locator/Service.h"
 
 namespace dezaz::shop {
 
+// Brings the shop's texts and default looks at the start. After a failure they stay as they were.
 class ShopCommonConfigurationGetterRequester final : public Object, public foundation::Service {
 public:
-    void SendRequest(Action onComplete, Action onFail) { data::ReportOutcome(Load(), onComplete, onFail); }
-
-    JsonNode configuration;
-
-private:
-    Task<> Load();
+    Task<> SendRequest(Action onComplete, Action onFail);
 };
 
 }  // namespace dezaz::shop

@@ -48,7 +48,8 @@ void Popup_SelectEmote::Close() {
 }
 
 void Popup_SelectEmote::UpdateInventoryUI() {
-    const Ref<shop::InGameShopControllerService> shop = foundation::IfBuilt<shop::InGameShopControllerService>();
+    const Ref<shop::InGameShopControllerService> shop =
+        &foundation::ServiceLocator::Find<shop::InGameShopControllerService>();
     for (const data::CurrencyReadAccess* currency : data::Wallet().RetrieveAllCurrencies()) {
         const std::string name = ToLower(currency->GetName());
         if (name != "coin" && name != "gem") continue;

@@ -24,7 +24,7 @@ public:
     void ApplyAnimationFirstFrame();
     virtual void Play();
 
-private:
+protected:
     Ref<SceneObject> content;
     Ref<SkeletonGraphic> spine;
     std::optional<share_assets::SpineAsset> spineAsset;

@@ -11,19 +11,23 @@
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
 #include "engine/tween/Tweens.h"
-#include "foundation/app/NotBuiltYet.h"
-#include "match/api/InGameShopController.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "match/assets/SharedAssets.h"
 #include "match/board/MatchTable.h"
 #include "match/board/seats/PlayerInfoPresenter.h"
 #include "match/bootstrap/MatchScene.h"
 #include "match/panels/dialogs/ToastViewManager.h"
+#include "shop/api/InGameShopControllerService.h"
 
 namespace dezaz::match {
 namespace {
 
 constexpr int itemsInABurst = 10;
 constexpr float burstRadius = 170;
+
+shop::InGameShopControllerService& TheShop() {
+    return foundation::ServiceLocator::Find<shop::InGameShopControllerService>();
+}
 
 void PlayBurst(SceneObject& item, Vec2 target) {
     const float angle = Random::Range(0.f, 2 * pi);
@@ -40,6 +44,7 @@ void PlayBurst(SceneObject& item, Vec2 target) {
 REFLECT(InGameShopIconView, Base(ButtonView))
 
 InGameShopPresenter::InGameShopPresenter(MatchScene& matchScene) : MatchPresenter(matchScene) {
+    TheShop().purchaseResultStored.Connect(this, &InGameShopPresenter::TryShowPurchaseResult);
     scene.Get<PlayerInfoPresenter>().seatsMade.Connect(this, [this](Pace pace) {
         ShowIcon();
         if (pace == Pace::FastForward) ShowResultAfterReturn();
@@ -47,9 +52,8 @@ InGameShopPresenter::InGameShopPresenter(MatchScene& matchScene) : MatchPresente
 }
 
 Task<bool> InGameShopPresenter::IsShopAvailable() {
-    auto* shop = foundation::IfBuilt<InGameShopController>();
     try {
-        if (shop) co_return co_await shop->GetFeatureAvailability();
+        co_return co_await TheShop().GetFeatureAvailability();
     } catch (const Error& failure) {
         Log::Exception(failure);
     }
@@ -57,7 +61,7 @@ Task<bool> InGameShopPresenter::IsShopAvailable() {
 }
 
 void InGameShopPresenter::OpenShop() {
-    if (auto* shop = foundation::IfBuilt<InGameShopController>()) shop->OpenPopup();
+    TheShop().OpenPopup();
 }
 
 Task<> InGameShopPresenter::ShowIcon() {
@@ -80,8 +84,8 @@ void InGameShopPresenter::TryShowPurchaseResult() {
     if (item.value.empty()) return;
     if (isSuccessful.value) {
         PresentSuccess(item.value);
-    } else if (const auto* shop = foundation::IfBuilt<InGameShopController>()) {
-        scene.Get<ToastViewManager>().Show(shop->GetText("failed_in_game_shop_package_purchase"), 3);
+    } else {
+        scene.Get<ToastViewManager>().Show(TheShop().GetText("failed_in_game_shop_package_purchase"), 3);
     }
     item.SetValue("");
     isSuccessful.SetValue(false);
@@ -90,7 +94,9 @@ void InGameShopPresenter::TryShowPurchaseResult() {
 void InGameShopPresenter::PresentSuccess(const std::string& shopItemName) {
     const Seats& seats = scene.Get<Seats>();
     const auto* seat = seats.Find<PlayerInfoParentView>(seats.Me());
-    const auto* bought = scene.Assets<ShopItemAssetContainer>().GetAsset(shopItemName);
+    const auto& pictures = scene.Assets<ShopItemAssetContainer>();
+    const auto* bought = pictures.GetAsset(shopItemName);
+    if (!bought) bought = pictures.GetAsset("gift");
     if (!seat || !bought) return;
     for (int count = 0; count < itemsInABurst; ++count) {
         auto& item = *Instantiate<Image>(Template::Find("ShopItemView"), scene.Get<MatchTable>().flights);

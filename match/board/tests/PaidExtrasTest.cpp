@@ -1,9 +1,10 @@
 #include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
+#include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
 #include "engine/templates/Instantiate.h"
 #include "foundation/startup/standin/Configuration.h"
-#include "match/api/InGameShopController.h"
+#include "engine/base/Strings.h"
 #include "match/board/MatchTable.h"
 #include "match/board/shop/InGameShopPresenter.h"
 #include "match/board/sponsors/SponsorshipView.h"
@@ -71,14 +72,6 @@ TEST_F(PaidExtrasTest, AnEmoteIsPaidOnceByItsSenderWhenTheServerHasTakenIt) {
 }
 
 TEST_F(PaidExtrasTest, APurchaseThatWasMadeWhileAwayIsShownOnce) {
-    struct Shop final : Object, InGameShopController {
-        Task<bool> GetFeatureAvailability() override { co_return true; }
-        void OpenPopup() override { ++openings; }
-        std::string GetText(std::string_view key) const override { return std::string(key); }
-        int openings = 0;
-    };
-    const auto shop = std::make_shared<Shop>();
-    foundation::ServiceLocator::Register(shop);
     auto& bought = data::Field<data::InGamePurchasedShopPackageItemIdentifier>();
     bought.SetValue("Coin");
     data::Field<data::IsInGameShopPurchaseResultSuccessful>().SetValue(true);
@@ -89,14 +82,28 @@ TEST_F(PaidExtrasTest, APurchaseThatWasMadeWhileAwayIsShownOnce) {
 
     bought.SetValue("coin");
     Match().Get<InGameShopPresenter>().TryShowPurchaseResult();
-    Player().WaitFor("failed_in_game_shop_package_purchase");
+    Player().WaitFor("خرید شما با خطا مواجه شد");
 
     BeginTurn(4);
     TapSeat(5, "PlayerEmoteButtonView");
     Player().Tap("Emote_axe");
-    Player().Tap("shopIcon");
-    EXPECT_EQ(shop->openings, 2);
+    Player().Tap("InGameShopUnityPopupView/closeButton");
+    Player().WaitUntilGone("InGameShopUnityPopupView");
     EXPECT_TRUE(server.sent.empty());
+}
+
+TEST_F(PaidExtrasTest, WhatIsBoughtAtTheTableFliesToTheSeat) {
+    SitDownWith(0);
+    const int playerId = *ParseInt(data::Field<data::ID>().value);
+    backend.Lock()->holdings.Grant(playerId, {{"gem", 10}});
+    const int coins = backend.Lock()->holdings.Amount(playerId, "coin");
+    Player().Tap("shopIcon");
+    Player().Tap("package400/purchaseButton");
+    Player().WaitFor("ShopItemView");
+    Player().WaitUntilGone("InGameShopUnityPopupView");
+    AwaitReplies();
+    EXPECT_EQ(data::Wallet().AmountOf("coin"), coins + 250);
+    EXPECT_EQ(data::Field<data::InGamePurchasedShopPackageItemIdentifier>().value, "");
 }
 
 TEST_F(PaidExtrasTest, TheSponsorsPicturesTakeTurnsWithoutTheOneThatIsMissing) {

@@ -64,7 +64,7 @@ std::vector<Package> ListCurrencyPackages() {
         }
     };
     add(gems, "gem", money, "");
-    add(coins, "coin", "gem", "shop/cards/amber");
+    add(coins, "coin", "gem", "shop/cards/sky");
     return packages;
 }
 
@@ -94,14 +94,14 @@ std::vector<Package> ListDailyPackages() {
         package.price = 18;
         package.badge = "متحرک";
     });
-    fill(couponShelf, PackageType::Token, "shop/cards/amber", [](Package& package, int index) {
+    fill(couponShelf, PackageType::Token, "shop/cards/sky", [](Package& package, int index) {
         const bool isFree = index % 3 == 0;
         package.goods = {{CouponNameOf(emoteNames[index]), isFree ? 1 : 5}};
         package.unit = "coin";
         package.price = isFree ? 0 : 80;
         package.isGiftable = !isFree;
     });
-    fill(chairShelf, PackageType::Decorative, "shop/cards/sky", [](Package& package, int index) {
+    fill(chairShelf, PackageType::Decorative, "shop/cards/violet", [](Package& package, int index) {
         package.goods = {{index < 2 ? Format("chair_{}", index + 1) : "frame_1"}};
         package.price = 60 - 15 * index;
     });

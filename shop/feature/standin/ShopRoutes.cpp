@@ -27,8 +27,8 @@ JsonNode ShopConfiguration(World& world) {
     texts.Set("in_game_shop_popup_description_text", "بدون ترک میز، هر چه لازم داری بخر!");
     const JsonNode look{{"page_background_url", world.MediaAddress("shop/pages/normal")},
                         {"gifting_page_background_url", world.MediaAddress("shop/pages/gifting")},
-                        {"gem_and_coin_section_theme", CardLook(world, "shop/cards/sky")},
-                        {"rotational_section_theme", CardLook(world, "shop/cards/violet")},
+                        {"gem_and_coin_section_theme", CardLook(world, "shop/cards/violet")},
+                        {"rotational_section_theme", CardLook(world, "shop/cards/amber")},
                         {"limited_offer_section_theme", CardLook(world, "shop/offers/royal")}};
     return {{"id", 1},
             {"config", {{"starter_pack_icon_name", "بسته شروع"}, {"languages", {{"fa", {{"texts", texts}}}}}}},

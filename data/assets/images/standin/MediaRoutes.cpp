@@ -7,13 +7,14 @@ namespace {
 
 // Lets other routes name pictures by address: "/media/icons/coin.png" is the client's own sprite "icons/coin".
 Reply GetMedia(World&, const Request& request) {
-    const std::string name = Format("{}/{}", request.Parameter("folder"), request.Parameter("file"));
+    const std::string name = request.path.substr(std::string_view("/media/").size());
     const auto bytes = Contains(name, "..") ? std::nullopt : ReadFile(Format("{}/sprites/{}", AssetsFolder(), name));
     return bytes ? Reply(200, *bytes, "image/png") : Reply::NotFound();
 }
 
 const Routes mediaRoutes{
     {"GET /media/{folder}/{file}", Access::Open, GetMedia},
+    {"GET /media/{folder}/{group}/{file}", Access::Open, GetMedia},
 };
 
 }  // namespace

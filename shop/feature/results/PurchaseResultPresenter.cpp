@@ -1,0 +1,55 @@
+#include "shop/feature/results/PurchaseResultPresenter.h"
+
+#include "foundation/app/EventManager.h"
+#include "foundation/app/MicroEvents.h"
+#include "foundation/app/NotBuiltYet.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "shop/api/ShopSupporterService.h"
+#include "shop/feature/gifts/Popup_ShowSentGiftSuccessfully.h"
+#include "shop/feature/gifts/SendingGifts.h"
+#include "shop/feature/results/PurchasedShopPackagesCacheService.h"
+#include "shop/feature/results/ShopDialogs.h"
+
+namespace dezaz::shop::packages {
+namespace {
+
+const char* TextKeyOf(PurchaseResult failure) {
+    switch (failure) {
+        case PurchaseResult::InsufficientCoin: return "insufficient_coin";
+        case PurchaseResult::InsufficientGem: return "insufficient_gem";
+        case PurchaseResult::OutOfStock: return "out_of_stock";
+        case PurchaseResult::PackageExpired: return "package_expired";
+        case PurchaseResult::PackageWillComingSoon: return "package_coming_soon";
+        case PurchaseResult::PlayerUsageLimit: return "usage_limit";
+        case PurchaseResult::GiftedPlayerAlreadyHaveItem: return "gifted_player_already_have_item";
+        default: return "unknown_failure";
+    }
+}
+
+void ShowRewards(const ShopPackageModel& package) {
+    ShowPurchaseSuccessDialog();
+    if (!package.HasAttribute<ShopPackageSupporterAttribute>()) return;
+    if (auto* supporters = foundation::IfBuilt<ShopSupporterService>()) supporters->OpenSupporterPanel();
+}
+
+}  // namespace
+
+void RecordPurchase(const ShopPackageModel& package) {
+    PurchasedPackages().Cache(package);
+    const auto* sku = package.GetAttribute<ShopPackageSkuAttribute>();
+    const int price = package.CostToPay() ? PriceOf(*package.CostToPay()) : 0;
+    if (!sku || sku->sku.empty() || price <= 0) return;
+    foundation::Events().Propagate(foundation::micro_events::ShopPurchaseSuccessEvent(price, sku->sku, false), nullptr);
+}
+
+void ShowPurchaseResult(const ShopPackageModel& package, PurchaseResult result, ShopMode mode, Action goToCurrencies) {
+    if (result != PurchaseResult::Success) {
+        const bool isShortage = result == PurchaseResult::InsufficientCoin || result == PurchaseResult::InsufficientGem;
+        return ShowShopDialog(TextKeyOf(result), isShortage ? std::move(goToCurrencies) : Action());
+    }
+    if (mode == ShopMode::Normal) return ShowRewards(package);
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_ShowSentGiftSuccessfully>())
+        popup->Setup(OwnPlayerInfo(), GiftedPlayerInfo());
+}
+
+}  // namespace dezaz::shop::packages

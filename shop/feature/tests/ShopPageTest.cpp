@@ -1,0 +1,180 @@
+#include "data/services/wallet/Wallet.h"
+#include "engine/ui/widgets/Button.h"
+#include "meta/notifications/LiveNotifyResponseCache.h"
+#include "shop/feature/standin/Offers.h"
+#include "shop/feature/testing/ShopTest.h"
+#include "shop/packages/navigation/TabNavigationUnityController.h"
+#include "standin/backend/RouteHelpers.h"
+
+namespace dezaz::shop::packages {
+namespace {
+
+using standin::Reply;
+using standin::market::PackageType;
+
+constexpr char withoutCash[] = "/api/player/purchase_with_out_cash/";
+constexpr char bought[] = "خریداری شده";
+constexpr int coinsForGems = 8, gemsForMoney = 3, coinVideo = 41, lastPiece = 303, upcoming = 305, soldOut = 306;
+
+class ShopPageTest : public ShopTest {
+protected:
+    int LitTab() { return Player().WaitFor("shopPage").GetComponent<TabNavigationUnityController>()->ActivePanelId(); }
+    void CloseRewards() { Acknowledge("خرید شما با موفقیت انجام شد"); }
+};
+
+TEST_F(ShopPageTest, EachWayOfPayingChangesTheWalletAndTwoTapsBuyOnce) {
+    SignInWith(100);
+    const int coins = Held("coin");
+    VisitShop();
+    auto& button = *Player().WaitFor(CardOf(coinsForGems) + "/purchaseButton").GetComponent<Button>();
+    button.Click();
+    button.Click();
+    CloseRewards();
+    EXPECT_EQ(backend.Requests(withoutCash).size(), 1);
+    EXPECT_EQ(data::Wallet().AmountOf("coin"), coins + 1200);
+    EXPECT_EQ(data::Wallet().AmountOf("gem"), 60);
+
+    Buy(gemsForMoney);
+    Player().Tap("Popup_StandInPayment/pay");
+    CloseRewards();
+    EXPECT_EQ(data::Wallet().AmountOf("gem"), 360);
+}
+
+TEST_F(ShopPageTest, EachRefusalHasItsDialogAndLeavesTheButtonAlive) {
+    SignInWith(0);
+    VisitShop();
+    const std::pair<const char*, const char*> refusals[] = {
+        {"insufficient_coin", "شما سکه کافی برای خرید ندارید!"},
+        {"out_of_stock", "موجودی این بسته تمام شده است"},
+        {"expired", "زمان خرید این بسته تمام شده است"},
+        {"coming_soon", "این بسته به زودی به فروشگاه اضافه خواهد شد"},
+        {"player_usage_limit", "شما به محدودیت خرید این بسته رسیده اید"},
+        {"something_new", "خرید شما با خطا مواجه شد"},
+    };
+    for (const auto& [code, message] : refusals) {
+        backend.AnswerOnce(withoutCash, Reply::Refusal(400, code));
+        Buy(coinsForGems);
+        Acknowledge(message);
+    }
+
+    Buy(301);
+    EXPECT_EQ(LitTab(), 1);
+    Acknowledge("شما الماس کافی برای خرید ندارید!");
+    EXPECT_EQ(LitTab(), 0);
+    EXPECT_FALSE(Driver::IsShown("shopPackageUnityView"));
+}
+
+TEST_F(ShopPageTest, AnAvatarIsBoughtThroughItsPreviewAndStaysBought) {
+    SignInWith(500);
+    const auto& avatar = Daily(PackageType::Avatar);
+    backend.Lock()->holdings.Grant(playerId, {{"coin", 5000}});
+    VisitShop();
+    Player().Tap(CardOf(avatar.id) + "/purchaseButton");
+    Player().WaitFor("shopPackageUnityView");
+    Player().Back();
+    Player().WaitUntilGone("shopPackageUnityView");
+
+    Buy(avatar.id);
+    CloseRewards();
+    EXPECT_EQ(ButtonTextOf(avatar.id), bought);
+    EXPECT_EQ(Held(avatar.goods[0].currency), 1);
+
+    Restart();
+    AwaitMainMenu();
+    const std::size_t pictures = backend.Requests("/media/shop/piles/gem_1.png").size();
+    VisitShop();
+    EXPECT_EQ(ButtonTextOf(avatar.id), bought);
+    EXPECT_EQ(backend.Requests("/api/shop/package/grouped").size(), 1);
+    EXPECT_EQ(backend.Requests("/media/shop/piles/gem_1.png").size(), pictures);
+    EXPECT_EQ(backend.Requests("/media/shop/cards/sky.png").size(), 1);
+}
+
+TEST_F(ShopPageTest, OffersStartAndSellOutWhileThePlayerLooks) {
+    SignInWith(100);
+    {
+        const auto world = backend.Lock();
+        standin::market::FindOffer(upcoming)->CurrentTurn(*world).Set("start", world->Now().ToUnixSeconds() + 60);
+    }
+    VisitShop();
+    EXPECT_FALSE(IsOnSale(soldOut));
+    EXPECT_FALSE(IsOnSale(upcoming));
+
+    Buy(lastPiece);
+    CloseRewards();
+    Player().WaitFor(CardOf(lastPiece) + "/soldOutBanner");
+    EXPECT_FALSE(IsOnSale(lastPiece));
+
+    backend.Lock()->AdvanceClock(60);
+    RunFor(60);
+    EXPECT_TRUE(IsOnSale(upcoming));
+    Buy(upcoming);
+    CloseRewards();
+    EXPECT_EQ(ButtonTextOf(upcoming), bought);
+    Player().WaitFor("۱۹ عدد باقی مانده!");
+}
+
+TEST_F(ShopPageTest, AReusedCardShowsAndSellsOnlyItsNewPackage) {
+    SignInWith(100);
+    VisitShop();
+    const Ref<SceneObject> soldOutCard = &Player().WaitFor(CardOf(soldOut));
+    GoHome();
+    JsonNode offers = JsonNode::Array();
+    for (const int id : {306, 305, 304, 303, 302, 301}) {
+        JsonNode& offer = offers.Add(standin::market::FindOffer(id)->ToWire(*backend.Lock(), playerId));
+        offer.Find("advanced_offer_shop_package")->Set("priority", -id);
+    }
+    backend.AnswerOnce("/api/shop/package/shop/advanced-offer/", offers);
+    VisitShop();
+
+    ASSERT_EQ(&Player().WaitFor(CardOf(301)), soldOutCard.Get());
+    EXPECT_FALSE(Driver::IsShown("package301/soldOutBanner"));
+    Buy(301);
+    CloseRewards();
+    EXPECT_EQ(Held("avatar_21"), 1);
+    EXPECT_EQ(Held("gem"), 40);
+}
+
+TEST_F(ShopPageTest, WhatCannotBeFetchedIsTriedAgainAtTheNextVisit) {
+    backend.AnswerAlways("/api/shop/configuration/", JsonNode::Object());
+    SignInWith(0);
+    backend.AnswerOnce("/api/shop/section/", Reply::Refusal(500));
+    VisitShop();
+    Acknowledge("ارتباط با فروشگاه برقرار نشد");
+
+    GoHome();
+    backend.AnswerOnce("/api/shop/package/grouped", Reply::Refusal(500));
+    VisitShop();
+    EXPECT_TRUE(IsOnSale(301));
+    EXPECT_EQ(Player().WaitFor("currency-section").ChildCount(), 0);
+
+    GoHome();
+    VisitShop();
+    EXPECT_EQ(ButtonTextOf(coinVideo), "رایگان: ۳");
+    EXPECT_EQ(Player().WaitFor("tabsLayoutGroup").ChildCount(), 4);
+}
+
+TEST_F(ShopPageTest, TabsFollowTheScrollingAndADotGoesOnceItWasSeen) {
+    SignInWith(0);
+    EXPECT_EQ(meta::LiveNotifications().GetTotalNotificationCount(), 2);
+    VisitShop();
+    RunFor(1);
+    EXPECT_EQ(meta::LiveNotifications().GetTotalNotificationCount(), 0);
+
+    // The last panel is too short to reach the top, or to fill most of the view.
+    Player().Tap("season-pass-section-tab");
+    RunFor(3);
+    EXPECT_EQ(LitTab(), 3);
+    Player().Drag({540, 500}, {540, 1400});
+    RunFor(1);
+    EXPECT_EQ(LitTab(), 2);
+
+    GoHome();
+    Player().Tap("coinSection/add");
+    AwaitReplies();
+    RunFor(1);
+    EXPECT_EQ(LitTab(), 0);
+}
+
+}  // namespace
+
+}  // namespace dezaz::shop::packages

@@ -1,0 +1,50 @@
+#include "shop/packages/views/ShopTexts.h"
+
+#include "data/services/widgets/CountdownLabel.h"
+#include "engine/base/Strings.h"
+#include "shop/feature/texts/TextProvider.h"
+
+namespace dezaz::shop::packages {
+namespace {
+
+constexpr std::int64_t secondsOfADay = 24 * 60 * 60;
+
+std::string UnitText(const std::string& identifier) {
+    for (const char* word : {"gem", "coin", "coupon"}) {
+        if (Contains(ToLower(identifier), word)) return TextOf(Format("{}_item_amount_text", word));
+    }
+    return {};
+}
+
+}  // namespace
+
+std::string PersianDigits(std::int64_t number) {
+    return ToPersianDigits(ToText(number));
+}
+
+std::string ClockWithDays(std::int64_t seconds) {
+    const std::int64_t days = seconds / secondsOfADay;
+    return ToPersianDigits(Format("{}{}:", days < 10 ? "0" : "", days)) + ClockWithoutDays(seconds);
+}
+
+std::string ClockWithoutDays(std::int64_t seconds) {
+    return data::TimeLeftText(seconds % secondsOfADay, data::TimeLeftFormat::HoursClock);
+}
+
+std::string AmountWithUnit(const ShopPackageItem& item) {
+    return Format("{} {}", PersianDigits(item.amount), UnitText(item.identifier));
+}
+
+std::string LoanTimerText(TimeSpan duration) {
+    constexpr std::pair<std::int64_t, const char*> units[] = {
+        {secondsOfADay, "روز"}, {3600, "ساعت"}, {60, "دقیقه"}, {1, "ثانیه"}};
+    std::int64_t seconds = duration.ticks / TimeSpan::ticksPerSecond;
+    std::vector<std::string> parts;
+    for (const auto& [length, word] : units) {
+        if (seconds >= length) parts.push_back(Format("{} {}", PersianDigits(seconds / length), word));
+        seconds %= length;
+    }
+    return "برای " + Join(parts, " و ");
+}
+
+}  // namespace dezaz::shop::packages

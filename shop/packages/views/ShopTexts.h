@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "shop/packages/model/ShopPackageItem.h"
+
+namespace dezaz::shop::packages {
+
+// Without grouping.
+std::string PersianDigits(std::int64_t number);
+// 01:02:03:04, and 02:03:04 of the same seconds.
+std::string ClockWithDays(std::int64_t seconds);
+std::string ClockWithoutDays(std::int64_t seconds);
+// "1200 سکه"
+std::string AmountWithUnit(const ShopPackageItem& item);
+// "برای 1 روز و 5 دقیقه"
+std::string LoanTimerText(TimeSpan duration);
+
+}  // namespace dezaz::shop::packages

@@ -4,7 +4,6 @@
 #include "engine/graphics/Image.h"
 #include "engine/templates/Instantiate.h"
 #include "foundation/startup/standin/Configuration.h"
-#include "engine/base/Strings.h"
 #include "match/board/MatchTable.h"
 #include "match/board/shop/InGameShopPresenter.h"
 #include "match/board/sponsors/SponsorshipView.h"

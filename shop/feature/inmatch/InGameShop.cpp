@@ -10,6 +10,7 @@
 #include "shop/feature/catalogue/ShopRequesters.h"
 #include "shop/feature/inmatch/InGameShopUnityPopupView.h"
 #include "shop/feature/results/PurchaseResultPresenter.h"
+#include "shop/feature/results/ShopDialogs.h"
 #include "shop/feature/texts/TextProvider.h"
 
 namespace dezaz::shop::packages {
@@ -59,6 +60,7 @@ void InGameShop::PresentPurchaseResult(const ShopPackageModel& package, Purchase
     // A classic table does not listen.
     if (unshown.value.empty()) return;
     unshown.SetValue("");
+    if (result == PurchaseResult::Success) return ShowPurchaseSuccessDialog();
     ShowPurchaseResult(package, result, mode, {});
 }
 

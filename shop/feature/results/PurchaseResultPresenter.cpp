@@ -1,14 +1,17 @@
 #include "shop/feature/results/PurchaseResultPresenter.h"
 
+#include "engine/base/Log.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/app/NotBuiltYet.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/rewards/receiver/RewardReceiverService.h"
 #include "shop/api/ShopSupporterService.h"
 #include "shop/feature/gifts/Popup_ShowSentGiftSuccessfully.h"
 #include "shop/feature/gifts/SendingGifts.h"
 #include "shop/feature/results/PurchasedShopPackagesCacheService.h"
 #include "shop/feature/results/ShopDialogs.h"
+#include "shop/feature/results/ShopPackageRewardMapper.h"
 
 namespace dezaz::shop::packages {
 namespace {
@@ -26,9 +29,27 @@ const char* TextKeyOf(PurchaseResult failure) {
     }
 }
 
-void ShowRewards(const ShopPackageModel& package) {
-    ShowPurchaseSuccessDialog();
-    if (!package.HasAttribute<ShopPackageSupporterAttribute>()) return;
+Task<bool> TryPresentGrantedRewards(ShopPackageModel package) {
+    using namespace meta::rewards;
+    try {
+        const auto session = foundation::ServiceLocator::Find<RewardReceiverService>().Show(
+            GrantedRewardsPresentation(MapToRewards(package)));
+        const RewardPresentationPhase end = co_await session->Completion();
+        co_return end != RewardPresentationPhase::Faulted;
+    } catch (const Cancelled&) {
+        throw;
+    } catch (const Error& failure) {
+        Log::Warning(
+            "[RewardReceiver] Presenting the purchased package failed, falling back to the success dialog: {0}",
+            failure.what());
+    }
+    co_return false;
+}
+
+Task<> ShowRewards(ShopPackageModel package) {
+    const bool wasPresented = co_await TryPresentGrantedRewards(package);
+    if (!wasPresented) ShowPurchaseSuccessDialog();
+    if (!package.HasAttribute<ShopPackageSupporterAttribute>()) co_return;
     if (auto* supporters = foundation::IfBuilt<ShopSupporterService>()) supporters->OpenSupporterPanel();
 }
 
@@ -47,9 +68,11 @@ void ShowPurchaseResult(const ShopPackageModel& package, PurchaseResult result, 
         const bool isShortage = result == PurchaseResult::InsufficientCoin || result == PurchaseResult::InsufficientGem;
         return ShowShopDialog(TextKeyOf(result), isShortage ? std::move(goToCurrencies) : Action());
     }
-    if (mode == ShopMode::Normal) return ShowRewards(package);
-    if (auto* popup = foundation::Popups().OpenPopup<Popup_ShowSentGiftSuccessfully>())
+    if (mode == ShopMode::Normal) {
+        ShowRewards(package);
+    } else if (auto* popup = foundation::Popups().OpenPopup<Popup_ShowSentGiftSuccessfully>()) {
         popup->Setup(OwnPlayerInfo(), GiftedPlayerInfo());
+    }
 }
 
 }  // namespace dezaz::shop::packages

@@ -19,7 +19,13 @@ constexpr int coinsForGems = 8, gemsForMoney = 3, coinVideo = 41, lastPiece = 30
 class ShopPageTest : public ShopTest {
 protected:
     int LitTab() { return Player().WaitFor("shopPage").GetComponent<TabNavigationUnityController>()->ActivePanelId(); }
-    void CloseRewards() { Acknowledge("خرید شما با موفقیت انجام شد"); }
+    void CloseRewards() {
+        Player().WaitFor("UnityRewardItemView");
+        AwaitReplies();
+        RunFor(3);
+        Player().Tap(Vec2{540, 1400});
+        RunFor(5);
+    }
 };
 
 TEST_F(ShopPageTest, EachWayOfPayingChangesTheWalletAndTwoTapsBuyOnce) {

@@ -44,7 +44,6 @@ std::span<const std::string_view> NotBuiltYet() {
         "Popup_InitializeFriendlyMatch",
         // Supporters
         "SupporterBannerService",
-        "ShopSupporterService",
         "SupporterManager_ServiceInstaller",
         "UnusedBannersService",
         // Feedback and sponsors

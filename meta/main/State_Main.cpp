@@ -168,8 +168,7 @@ void State_Main::OnBeforeStateChange(Action onFinished) {
 void State_Main::OnEvent(const foundation::GameEvent& event, Object*) {
     if (event.Is<shop::OccasionalSpecialOfferPurchaseSucceeded>()) {
         if (specialOfferIcon) specialOfferIcon->SetActive(false);
-    } else if (event.Is<foundation::micro_events::VisitShopPage>() || event.Is<shop::OnShopOpenedEvent>() ||
-               event.Is<shop::OnShopOpenedFirstTimeEvent>()) {
+    } else if (event.Is<foundation::micro_events::VisitShopPage>()) {
         isShopPageOpened = true;
         UpdateShopBadge();
     } else if (event.Is<foundation::GoToHomeEvent>()) {

@@ -11,8 +11,6 @@ class SceneObject;
 
 namespace dezaz::shop {
 
-struct OnShopOpenedEvent final : foundation::GameEvent {};
-struct OnShopOpenedFirstTimeEvent final : foundation::GameEvent {};
 struct OccasionalSpecialOfferPurchaseSucceeded final : foundation::GameEvent {};
 
 class ReceivedGiftsControllerService : public foundation::Service {

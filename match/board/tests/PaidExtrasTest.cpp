@@ -11,6 +11,7 @@
 #include "match/link/contract/DayRequests.h"
 #include "match/link/contract/ReactionResponses.h"
 #include "match/testing/TableTest.h"
+#include "shop/feature/ShopFeatureSwitches.h"
 #include "standin/backend/World.h"
 
 namespace dezaz::match {
@@ -20,6 +21,7 @@ class PaidExtrasTest : public TableTest {
 protected:
     PaidExtrasTest() {
         SignIn();
+        foundation::ServiceLocator::Find<shop::InGameShopActivationService>().SetFeatureActivationState(true);
         const auto emote = [](int id, const char* name, int price) {
             return ConsumableMatchItem({.id = id, .name = name, .costs = {{{1, "coin", price}}}});
         };

@@ -11,6 +11,7 @@
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/FlagsHolder.h"
+#include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/standin/Configuration.h"
 #include "foundation/ui/BasePopup.h"
@@ -234,10 +235,11 @@ TEST_F(HomePageTest, ComingHomeBringsTheShopBadgeAndTheGiftsBack) {
     ReturnToMenu();
     ServiceLocator::Find<shop::GiftingFeatureActivationService>().SetFeatureActivationState(true);
     features.Take();
+    // A shop without cards leaves the new packages unseen.
+    backend.AnswerOnce("/api/shop/section/", JsonNode::Object());
     Player().Tap("shopTab");
-    Events().Propagate(shop::OnShopOpenedEvent(), nullptr);
+    AwaitReplies();
     RunFor(2.5);
-    SavePicture("Home-comingSoon");
     EXPECT_FALSE(IsShown("shopBadge"));
 
     LiveNotifications().MarkNotificationAsSeen("shop:1");
@@ -247,7 +249,7 @@ TEST_F(HomePageTest, ComingHomeBringsTheShopBadgeAndTheGiftsBack) {
     EXPECT_EQ(features.Take(), "gift ");
 
     for (int press = 0; press < 50; ++press) Player().Tap("hiddenButton");
-    Events().Propagate(shop::OnShopOpenedEvent(), nullptr);
+    Events().Propagate(foundation::micro_events::VisitShopPage(), nullptr);
     EXPECT_TRUE(IsShown("shopBadge"));
 }
 

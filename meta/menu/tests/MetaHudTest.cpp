@@ -75,6 +75,7 @@ TEST_F(MetaHudTest, TheHeaderLeadsToThePages) {
     for (const auto& [target, page] :
          {std::pair{"gemSection/add", foundation::GamePages::SHOP}, {"trophies", foundation::GamePages::LEADERBOARD}}) {
         Player().Tap(target);
+        Player().WaitUntilGone("Popup_Loading");
         RunFor(2.5);
         EXPECT_EQ(foundation::PagesHolderAndNavigator::CurrentPageIndex(), static_cast<int>(page));
     }

@@ -1,12 +1,12 @@
 #include "shop/feature/results/PurchaseResultPresenter.h"
 
+#include "data/items/SupporterBannerService.h"
 #include "engine/base/Log.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/app/NotBuiltYet.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "meta/rewards/receiver/RewardReceiverService.h"
-#include "shop/api/ShopSupporterService.h"
 #include "shop/feature/gifts/Popup_ShowSentGiftSuccessfully.h"
 #include "shop/feature/gifts/SendingGifts.h"
 #include "shop/feature/results/PurchasedShopPackagesCacheService.h"
@@ -50,7 +50,7 @@ Task<> ShowRewards(ShopPackageModel package) {
     const bool wasPresented = co_await TryPresentGrantedRewards(package);
     if (!wasPresented) ShowPurchaseSuccessDialog();
     if (!package.HasAttribute<ShopPackageSupporterAttribute>()) co_return;
-    if (auto* supporters = foundation::IfBuilt<ShopSupporterService>()) supporters->OpenSupporterPanel();
+    if (auto* supporters = foundation::IfBuilt<data::SupporterBannerService>()) supporters->PresentSubmitPanel();
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
 #include "shop/feature/results/ShopPackageRewardMapper.h"
 
+#include "data/items/SupporterBannerService.h"
 #include "engine/base/Strings.h"
 #include "foundation/app/NotBuiltYet.h"
-#include "shop/api/ShopSupporterService.h"
 
 namespace dezaz::shop::packages {
 namespace {
@@ -48,7 +48,7 @@ rewards::GrantedRewardPresentationItem AssetReward(const ShopPackageItem& item) 
 
 rewards::GrantedRewardPresentationItem SupporterReward(const std::string& type) {
     rewards::SupporterRewardItem reward{type};
-    const auto* supporters = foundation::IfBuilt<ShopSupporterService>();
+    const auto* supporters = foundation::IfBuilt<data::SupporterBannerService>();
     if (const std::string label = supporters ? supporters->TierLabelOf(type) : ""; !IsBlank(label))
         reward.tier = {label};
     return {reward};

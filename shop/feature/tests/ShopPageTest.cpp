@@ -20,7 +20,7 @@ class ShopPageTest : public ShopTest {
 protected:
     int LitTab() { return Player().WaitFor("shopPage").GetComponent<TabNavigationUnityController>()->ActivePanelId(); }
     void CloseRewards() {
-        Player().WaitFor("UnityRewardItemView");
+        Player().WaitFor("RewardReceiverOverlay");
         AwaitReplies();
         RunFor(3);
         Player().Tap(Vec2{540, 1400});

@@ -2,11 +2,11 @@
 
 #include <cmath>
 
+#include "data/items/SupporterBannerService.h"
 #include "data/services/messages/Popup_Message.h"
 #include "engine/base/Strings.h"
 #include "engine/templates/Instantiate.h"
 #include "foundation/app/NotBuiltYet.h"
-#include "shop/api/ShopSupporterService.h"
 #include "shop/packages/purchase/BoughtState.h"
 #include "shop/packages/views/AttributeViews.h"
 #include "shop/packages/views/ItemViews.h"
@@ -68,10 +68,11 @@ void PresentInfo(PresenterRegistry& registry) {
 
 void PresentSupport(PresenterRegistry& registry) {
     const auto* supporter = registry.package.GetAttribute<ShopPackageSupporterAttribute>();
-    auto* supporters = supporter ? foundation::IfBuilt<ShopSupporterService>() : nullptr;
+    auto* supporters = supporter ? foundation::IfBuilt<data::SupporterBannerService>() : nullptr;
     if (!supporters) return;
     auto& view = registry.View<SupportUnityViewAttribute>();
-    supporters->Setup(supporter->supporterType, *view.purchaseTypeViewPlacement, *view.supportTypeViewPlacement);
+    supporters->DressShopCard(supporter->supporterType, *view.purchaseTypeViewPlacement,
+                              *view.supportTypeViewPlacement);
     view.SetActivationState(registry.package.Visuals().isSupporterBadgeVisible);
 }
 

@@ -12,6 +12,7 @@
 #include "shop/feature/results/PurchasedShopPackagesCacheService.h"
 #include "shop/feature/results/ShopDialogs.h"
 #include "shop/feature/results/ShopPackageRewardMapper.h"
+#include "shop/inventory/api/InventoryServices.h"
 
 namespace dezaz::shop::packages {
 namespace {
@@ -56,6 +57,7 @@ Task<> ShowRewards(ShopPackageModel package) {
 }  // namespace
 
 void RecordPurchase(const ShopPackageModel& package) {
+    NotifyInventoryChanged();
     PurchasedPackages().Cache(package);
     const auto* sku = package.GetAttribute<ShopPackageSkuAttribute>();
     const int price = package.CostToPay() ? PriceOf(*package.CostToPay()) : 0;

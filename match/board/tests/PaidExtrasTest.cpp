@@ -12,6 +12,8 @@
 #include "match/link/contract/ReactionResponses.h"
 #include "match/testing/TableTest.h"
 #include "shop/feature/ShopFeatureSwitches.h"
+#include "shop/payment/PaymentSystem.h"
+#include "shop/payment/VirtualMoneyPurchaseHandler.h"
 #include "standin/backend/World.h"
 
 namespace dezaz::match {
@@ -21,7 +23,6 @@ class PaidExtrasTest : public TableTest {
 protected:
     PaidExtrasTest() {
         SignIn();
-        foundation::ServiceLocator::Find<shop::InGameShopActivationService>().SetFeatureActivationState(true);
         const auto emote = [](int id, const char* name, int price) {
             return ConsumableMatchItem({.id = id, .name = name, .costs = {{{1, "coin", price}}}});
         };
@@ -29,6 +30,9 @@ protected:
             {emote(7, "Egg", 10), emote(8, "axe", 500), emote(9, "unknown", 1)});
     }
 
+    static void SwitchShopOn() {
+        foundation::ServiceLocator::Find<shop::InGameShopActivationService>().SetFeatureActivationState(true);
+    }
     void SitDownWith(int coins) {
         SeatPlayers(3);
         AwaitReplies();
@@ -73,6 +77,7 @@ TEST_F(PaidExtrasTest, AnEmoteIsPaidOnceByItsSenderWhenTheServerHasTakenIt) {
 }
 
 TEST_F(PaidExtrasTest, APurchaseThatWasMadeWhileAwayIsShownOnce) {
+    SwitchShopOn();
     auto& bought = data::Field<data::InGamePurchasedShopPackageItemIdentifier>();
     bought.SetValue("Coin");
     data::Field<data::IsInGameShopPurchaseResultSuccessful>().SetValue(true);
@@ -94,6 +99,10 @@ TEST_F(PaidExtrasTest, APurchaseThatWasMadeWhileAwayIsShownOnce) {
 }
 
 TEST_F(PaidExtrasTest, WhatIsBoughtAtTheTableFliesToTheSeat) {
+    SwitchShopOn();
+    using namespace shop::payment;
+    Payments().SetPurchaseHandlerRegistry(
+        {{CostKind::InGameCurrency, std::make_shared<VirtualMoneyPurchaseHandler>()}});
     SitDownWith(0);
     const int playerId = *ParseInt(data::Field<data::ID>().value);
     backend.Lock()->holdings.Grant(playerId, {{"gem", 10}});

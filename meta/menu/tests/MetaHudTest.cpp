@@ -11,6 +11,7 @@
 #include "engine/templates/Resources.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/startup/FeatureInitBufferService.h"
 #include "foundation/ui/BasePopup.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupsByName.h"
@@ -72,6 +73,8 @@ TEST_F(MetaHudTest, CountsUpWhileRefreshesAreSuspended) {
 }
 
 TEST_F(MetaHudTest, TheHeaderLeadsToThePages) {
+    foundation::ServiceLocator::Find<foundation::FeatureInitBufferService>().MarkReady(
+        foundation::feature_keys::shopConfiguration);
     for (const auto& [target, page] :
          {std::pair{"gemSection/add", foundation::GamePages::SHOP}, {"trophies", foundation::GamePages::LEADERBOARD}}) {
         Player().Tap(target);

@@ -6,7 +6,7 @@
 #include "meta/rewards/RewardServices.h"
 #include "meta/seasonpass/SeasonPassMenuService.h"
 #include "shop/feature/AdManager.h"
-#include "shop/offers/StarterPackRetrieverService.h"
+#include "shop/offers/starter/StarterPackContainer.h"
 #include "social/hub/SocketIOManager.h"
 
 namespace dezaz::foundation {
@@ -30,7 +30,7 @@ void ClientWiring::OnSplashShown() {
 }
 
 void ClientWiring::ResetStarterPack() {
-    if (auto* starterPack = IfBuilt<shop::StarterPackRetrieverService>()) starterPack->ResetStarterPack();
+    shop::offers::StarterPacks().ResetStarterPack();
 }
 
 shop::AdManager& LayerOneManager::GetAdManager() {

@@ -25,7 +25,8 @@
 #include "shop/feature/AdManager.h"
 #include "shop/feature/ShopCommonConfigurationGetterRequester.h"
 #include "shop/inventory/api/InventoryServices.h"
-#include "shop/offers/OfferServices.h"
+#include "shop/offers/special/SpecialOfferManager.h"
+#include "shop/offers/starter/StarterPackContainer.h"
 #include "social/clans/ClanBaseData.h"
 
 namespace dezaz::foundation {
@@ -78,7 +79,7 @@ void GetPopupReportReasonsRequest(Action onComplete, Action onFail) {
 }
 
 void GetSpecialOfferData(Action onComplete, Action onFail) {
-    Located<shop::SpecialOfferManager>().GetSpecialOfferItemsRequest(onComplete, onFail);
+    shop::offers::SpecialOffers().GetSpecialOfferItemsRequest(onComplete, onFail);
 }
 
 void GetMatchTypes(Action onComplete, Action onFail) {
@@ -102,7 +103,7 @@ void GetSponsoredAdDatas(Action onComplete, Action onFail) {
 }
 
 void GetStarterPackData(Action onComplete, Action) {
-    Located<shop::StarterPackDataGetterRequestService>().SendStarterPackDataGetterRequest(onComplete, onComplete);
+    shop::offers::StarterPacks().SendStarterPackDataGetterRequest(onComplete, onComplete);
 }
 
 void GetInventoryData(Action onComplete, Action) {

@@ -23,9 +23,6 @@ std::span<const std::string_view> NotBuiltYet() {
         // Offers
         "AdvancedLimitedOfferManager_ServiceInstaller",
         "LimitedOfferManager_ServiceInstaller",
-        "Popup_SpecialOffer",
-        "StarterPackPresenter",
-        "StarterPackRetrieverService",
         // The season pass
         "SeasonPassMenuService",
         // Friends

@@ -24,6 +24,8 @@ void SignUpNamedGuest(const std::string& profileName) {
     const auto onNamed = [] {
         Field<data::HasChooseName>().SetValue(true);
         Field<data::HasChooseAvatar>().SetValue(true);
+        // As after any sign-up, so that no offer opens over his first menu.
+        Field<data::IsThisUsersFirstGameplaySession>().SetValue(1);
         Scene::AllowActivation(true);
     };
     const auto onFailed = [](const auto&...) {

@@ -10,6 +10,7 @@ constexpr int rating = 160;
 constexpr int expiredLoan = 140;
 constexpr int receivedGifts = 140;
 constexpr int rewardPackages = 130;
+constexpr int starterPack = 120;
 constexpr int specialOffer = 110;
 
 }  // namespace dezaz::foundation::popup_priorities

@@ -24,9 +24,8 @@
 #include "meta/main/SpecialOfferIconPresenter.h"
 #include "meta/main/State_Main.h"
 #include "meta/rewards/MenuRewards.h"
-#include "server/request/NodeJsonExtention.h"
-#include "shop/feature/ShopMenuContracts.h"
-#include "shop/offers/OfferServices.h"
+#include "shop/offers/special/SpecialOfferManager.h"
+#include "shop/offers/starter/StarterPackPresenter.h"
 
 namespace dezaz::meta {
 
@@ -68,24 +67,22 @@ void State_Main::CreateSideIcons() {
             ->SetListener(this, &State_Main::OnReferralIconPressed);
         ClaimReferralReward();
     }
-    if (auto* starterPack = foundation::IfBuilt<shop::StarterPackPresenter>()) {
-        starterPack->TrySetStarterPackMenuIcon(*rightSideIconsParent);
-    }
-    if (foundation::HasPopup(specialOfferPopup)) CreateSpecialOfferIcon();
+    GetObject().GetComponent<shop::offers::StarterPackPresenter>()->TrySetStarterPackMenuIcon(*rightSideIconsParent);
+    CreateSpecialOfferIcon();
     if (Field<data::SponsoredAdActive>().value && foundation::HasPopup(sponsorPopup)) {
         Instantiate(sponsoredOfferIconPrefab, sideIconsParent);
     }
 }
 
 void State_Main::CreateSpecialOfferIcon() {
-    const JsonNode& offer = ServiceLocator::Find<shop::SpecialOfferManager>().offer;
-    if (offer.IsNull() || !Field<data::OccasionalOfferActive>().value) return;
+    const auto& offer = shop::offers::SpecialOffers().GetSpecialOfferData();
+    if (!offer || !Field<data::OccasionalOfferActive>().value) return;
     specialOfferIcon = Instantiate<Button>(specialOfferIconPrefab, rightSideIconsParent);
     specialOfferIcon->SetListener(this, &State_Main::OnSpecialOfferIconPressed);
 
-    const std::string iconTitle = server::GetString(offer["image"], "icon_title");
+    const std::string& iconTitle = offer->iconTitle;
     if (!iconTitle.empty()) specialOfferIcon->GetObject().GetComponent<SpecialOfferIconPresenter>()->Setup(iconTitle);
-    const std::string presenterUrl = server::GetString(offer["image"], "presenter_url");
+    const std::string presenterUrl = offer->presenterUrl;
     if (presenterUrl.empty()) return;
     Image* picture = specialOfferIcon->GetObject().Find("Icon")->GetComponent<Image>();
     ServiceLocator::Find<data::ImageLoadManager>().SetImage(

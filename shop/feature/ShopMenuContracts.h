@@ -5,10 +5,6 @@
 #include "foundation/app/GameEvent.h"
 #include "foundation/locator/Service.h"
 
-namespace dezaz {
-class SceneObject;
-}
-
 namespace dezaz::shop {
 
 struct OccasionalSpecialOfferPurchaseSucceeded final : foundation::GameEvent {};
@@ -16,12 +12,6 @@ struct OccasionalSpecialOfferPurchaseSucceeded final : foundation::GameEvent {};
 class ReceivedGiftsControllerService : public foundation::Service {
 public:
     virtual void ShowReceivedGiftIfAny() = 0;
-};
-
-class StarterPackPresenter : public foundation::Service {
-public:
-    // Adds its icon while a starter pack is on offer.
-    virtual void TrySetStarterPackMenuIcon(SceneObject& parent) = 0;
 };
 
 }  // namespace dezaz::shop

@@ -151,13 +151,10 @@ TEST_F(HomePageTest, TheBarCatchesUpOverSeveralLevels) {
     }
 }
 
-struct Popup_SpecialOffer final : foundation::BasePopup {};
-REFLECT(Popup_SpecialOffer, Base(foundation::BasePopup))
 struct Popup_Referral final : foundation::BasePopup {};
 REFLECT(Popup_Referral, Base(foundation::BasePopup))
 
 TEST_F(HomePageTest, TheNameIsAskedBeforeANewOfferAndLeadsToTheAvatar) {
-    Resources::Define("Popup_SpecialOffer", R"(<Popup with="Popup_SpecialOffer"/>)");
     StartAsGuest();
     foundation::Flags().IsFirstTimeGettingOccasionalOffer = true;
     backend.AnswerOnce("/api/match/type/1/can_join/", JsonNode::Object());

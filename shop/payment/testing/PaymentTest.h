@@ -1,0 +1,35 @@
+#pragma once
+
+#include "app/testing/ClientTest.h"
+#include "data/services/wallet/Wallet.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Strings.h"
+#include "foundation/startup/standin/Configuration.h"
+
+namespace dezaz::shop {
+
+class PaymentTest : public ClientTest {
+protected:
+    static int OwnId() { return *ParseInt(data::Field<data::ID>().value); }
+    // As the backend knows it.
+    int Held(std::string_view currency) { return backend.Lock()->holdings.Amount(OwnId(), currency); }
+    void Grant(const std::string& currency, int amount) {
+        backend.Lock()->holdings.Grant(OwnId(), {{currency, amount}});
+    }
+    bool WalletCatchesUp(std::string_view currency) {
+        return RunUntil([&] { return data::Wallet().AmountOf(currency) == Held(currency); }, 3);
+    }
+
+    void SetFallbackFlag(std::string_view flag) {
+        standin::SetConfigurationEntry(*backend.Lock(), "fallback_market_override",
+                                       {{"markets", {{"Bazaar", {{std::string(flag), true}}}}}});
+    }
+
+    template <class T>
+    T Await(const Task<T>& task) {
+        Expect(RunUntil([&] { return task.IsDone(); }), "The task did not end");
+        return task.Get();
+    }
+};
+
+}  // namespace dezaz::shop

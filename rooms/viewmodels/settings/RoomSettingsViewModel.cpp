@@ -78,7 +78,7 @@ void RoomSettingsViewModel::ShareInviteLink() const {
     if (link.empty()) return Services().toast->Show("لینک دعوت در دسترس نیست.", ToastType::Error);
     InviteShareService::Share(
         Format(
-            "شما به اتاق {} دعوت شده‌اید.\nبرای ورود مستقیم به اتاق، روی لینک زیر کلیک کنید:\n{}",
+            "شما به اتاق {} دعوت شدهاید.\nبرای ورود مستقیم به اتاق، روی لینک زیر کلیک کنید:\n{}",
             saved_.Name, link),
         "room invite link", "دعوت دوستان");
 }

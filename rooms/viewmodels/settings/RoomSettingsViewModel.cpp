@@ -77,9 +77,7 @@ void RoomSettingsViewModel::ShareInviteLink() const {
     const std::string link = Services().inviteShareService->Generate({saved_.RoomId, saved_.DeepLinkCode});
     if (link.empty()) return Services().toast->Show("لینک دعوت در دسترس نیست.", ToastType::Error);
     InviteShareService::Share(
-        Format(
-            "شما به اتاق {} دعوت شدهاید.\nبرای ورود مستقیم به اتاق، روی لینک زیر کلیک کنید:\n{}",
-            saved_.Name, link),
+        Format("شما به اتاق {} دعوت شدهاید.\nبرای ورود مستقیم به اتاق، روی لینک زیر کلیک کنید:\n{}", saved_.Name, link),
         "room invite link", "دعوت دوستان");
 }
 

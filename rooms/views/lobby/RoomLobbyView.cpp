@@ -1,6 +1,7 @@
 #include "rooms/views/lobby/RoomLobbyView.h"
 
 #include <array>
+#include "rooms/viewmodels/InviteFriendsViewModel.h"
 
 #include "data/services/widgets/CountdownLabel.h"
 #include "engine/base/Lists.h"
@@ -136,7 +137,8 @@ void RoomLobbyView::ForwardRequests() {
     Forward(this, lobby.ShowRoomBannedPopupRequested, &Navigation::ShowRoomBannedPopup);
     Forward(this, lobby.ShowTableKickedPopupRequested, &Navigation::ShowTableKickedPopup);
     lobby.ShowRoomSettingsRequested.Connect(this, [] { Services().settingsNavigation->ShowRoomSettings(); });
-    lobby.ShareInviteRequested.Connect(this, [] { Services().settingsNavigation->ShareInviteLinkAsync(); });
+    lobby.ShareInviteRequested.Connect(
+        this, [invite = std::make_shared<InviteFriendsViewModel>()] { invite->ShareInviteCommand.Execute(); });
     lobby.ShowStickerPanelRequested.Connect(this, &RoomLobbyView::ShowStickerPanel);
     lobby.ToggleLocalMicrophoneRequested.Connect(this, [this] {
         SceneObject& shine = *playerMicrophoneActiveShineObject;

@@ -8,7 +8,7 @@
 namespace dezaz {
 class Button;
 class Image;
-}
+}  // namespace dezaz
 
 namespace dezaz::rooms {
 

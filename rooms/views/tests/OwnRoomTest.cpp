@@ -1,10 +1,11 @@
-#include "engine/scene/Scene.h"
+#include "engine/device/RecordingDevice.h"
 #include "engine/templates/Instantiate.h"
 #include "engine/ui/widgets/Button.h"
 #include "rooms/navigation/RoomSettingsNavigation.h"
 #include "rooms/service/LoadingOverlayPresenter.h"
 #include "rooms/service/RoomMarkers.h"
 #include "rooms/tutorial/RoomTutorialInputGate.h"
+#include "rooms/viewmodels/InviteFriendsViewModel.h"
 #include "rooms/views/create/RoomPlanView.h"
 #include "rooms/views/testing/RoomScreensTest.h"
 
@@ -22,7 +23,7 @@ struct OwnRoomTest : RoomScreensTest {
     }
     void BuyPrivateRoom() {
         OpenList();
-        Settle({"createRoomButton", "privacy/switch"});
+        Settle({"createRoomButton", "invitation/switch", "privacy/switch"});
         Fill("roomNameInput", "اتاق من");
         Fill("passwordInput", "secret");
         Settle({"confirmBtn", "purchaseButton"});
@@ -95,6 +96,26 @@ TEST_F(OwnRoomTest, APrivateRoomIsSavedWithoutItsPasswordAndUpgraded) {
     EXPECT_EQ(room.Name, "نام تازه");
     EXPECT_TRUE(room.IsVip && room.IsReadyToPlay);
     Player().WaitFor("RoomSaleView");
+}
+
+TEST_F(OwnRoomTest, EveryWayOfInvitingGivesALinkToTheRoom) {
+    BuyPrivateRoom();
+    Settle({"RoomLobbyView/invite"});
+    OpenSettings();
+    Settle({"inviteBtn"});
+    RecordingDevice& device = RecordingDevice::Current();
+    device.clipboardText.clear();
+    InviteFriendsViewModel invite;
+    invite.CopyDeepLinkCommand.Execute();
+    Settle();
+
+    ASSERT_EQ(device.shared.size(), 2u);
+    EXPECT_TRUE(Contains(device.shared[0].text, "نیلوفر"));
+    const RoomSummary room = MyRoom();
+    for (const std::string& text : {device.shared[0].text, device.shared[1].text, device.clipboardText}) {
+        const auto link = InviteShareService::TryParse(text);
+        EXPECT_TRUE(link && link->RoomId == room.RoomId && link->DeepLinkCode == room.DeepLinkCode) << text;
+    }
 }
 
 TEST_F(OwnRoomTest, ARenameChangesNothingElse) {

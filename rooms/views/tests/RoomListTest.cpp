@@ -102,6 +102,27 @@ TEST_F(RoomListTest, AFailedListIsNotAnEmptyOneAndAFailedRefreshKeepsTheRows) {
     EXPECT_TRUE(IsShown("با خطا همراه شد"));
 }
 
+TEST_F(RoomListTest, TheListFollowsTheSocketAndARoomIsReportedOnce) {
+    backend.Lock()->AddSamples();
+    OpenList();
+    const int count = List().Count();
+    Fill("searchInput", "باشگاه شب");
+    Settle({"reportButton"});
+    EXPECT_TRUE(IsShown("گزارش شما ثبت شد"));
+    Settle({"reportButton"});
+    Player().WaitFor("قبلا گزارش");
+    Retype("searchInput", " ");
+
+    const auto plans = Services().roomPlanService->GetPlans();
+    Settle();
+    const PlanDetail plan = plans.Get().at(0);
+    Services().createRoomService->CreateRoom(
+        {.RoomName = "تازه", .PlanId = plan.PriceOptions.at(0).Id, .RoomTypeName = plan.RoomTypeName});
+    EXPECT_TRUE(RunUntil([&] { return List().Count() == count + 1; }));
+    Services().roomSettingsService->DeleteRoom();
+    EXPECT_TRUE(RunUntil([&] { return List().Count() == count; }));
+}
+
 TEST_F(RoomListTest, EveryRefusedJoinEndsInItsMessageAndTheRightPasswordInTheLobby) {
     backend.Lock()->AddSamples();
     OpenList();

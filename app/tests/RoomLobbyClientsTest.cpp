@@ -107,7 +107,8 @@ TEST_F(RoomLobbyClientsTest, AllSeeOneTableAndOnlyThoseAtItEnterTheMatch) {
 
     Press(omid, {"ready"});
     AllSee("Mina owns, Omid ready");
-    Press(mina, {"ready", "شروع بازی"});
+    // The second ready mark brings the offer to start, whose first button accepts it.
+    Press(mina, {"ready", "ConfirmPopupButtonView"});
     for (RemoteClient* player : {&omid, &mina}) {
         EXPECT_TRUE(player->ComesToSay([] { return Scene::Name(); }, "ServerAuthoritativeGameplay"));
     }

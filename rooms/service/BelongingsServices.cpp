@@ -4,6 +4,7 @@
 #include "match/items/api/MatchItemServices.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/service/BackendServices.h"
+#include "shop/inventory/api/InventoryServices.h"
 
 namespace dezaz::rooms {
 namespace {
@@ -65,9 +66,12 @@ private:
 struct MatchItemEmoteServiceImplementation final : EmoteService {
     std::vector<EmoteDto> GetItems() override {
         const auto& catalogue = foundation::ServiceLocator::Find<match::MatchItemRetrieverService>();
+        const auto& sorter = foundation::ServiceLocator::Find<shop::InventoryDataSorterService>();
         std::vector<EmoteDto> emotes;
         for (const auto* item : catalogue.RetrieveMatchItemsWithReadAccess(match::MatchItemType::Emote)) {
             EmoteDto& emote = emotes.emplace_back(EmoteDto{.EmoteId = item->GetName()});
+            const int priority = sorter.PriorityOf(shop::SortedItems::Coupons, ToLower(emote.EmoteId));
+            if (priority != 0) emote.CouponPriority = priority;
             emote.SupportsCoupon = item->GetCouponCurrencyReadAccess() != nullptr;
             if (const auto* cost = item->GetCurrentBaseCost()) {
                 emote.CurrencyDto = {.Currency = ToLower(cost->currency.GetName()),
@@ -79,7 +83,10 @@ struct MatchItemEmoteServiceImplementation final : EmoteService {
 };
 
 struct DataManagerStickerService final : StickersService {
-    std::vector<std::string> GetItems() override { return data::Field<data::StickerInventory>().value; }
+    std::vector<std::string> GetItems() override {
+        const auto& sorter = foundation::ServiceLocator::Find<shop::InventoryDataSorterService>();
+        return sorter.Sorted(shop::SortedItems::Stickers, data::Field<data::StickerInventory>().value, std::identity());
+    }
 };
 
 }  // namespace

@@ -15,7 +15,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupPriorities.h"
-#include "shop/feature/ShopCommonConfigurationGetterRequester.h"
+#include "shop/feature/catalogue/ShopConfigurationProvider.h"
 #include "shop/offers/starter/Popup_StarterPack.h"
 #include "shop/offers/starter/StarterPackContainer.h"
 
@@ -25,8 +25,8 @@ namespace {
 constexpr float secondsBeforeOpening = 1;
 
 std::string StarterPackIconName() {
-    const auto& shop = foundation::ServiceLocator::Find<ShopCommonConfigurationGetterRequester>();
-    return shop.configuration["config"]["starter_pack_icon_name"].AsString("بسته های شروع");
+    return packages::ShopConfiguration().GetShopConfiguration()["config"]["starter_pack_icon_name"].AsString(
+        "بسته های شروع");
 }
 
 Popup_StarterPack* OpenStarterPackPopup() {

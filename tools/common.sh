@@ -24,6 +24,13 @@ install_packages() {
     fail "Could not install the packages. As root, run: apt-get install" $missing
 }
 
+# Several checkouts may build at once. The load average, which ninja could go by, lags a minute behind.
+free_jobs() {
+  local cores running
+  cores=$(nproc) running=$(awk '/^procs_running/ { print $2 }' /proc/stat)
+  echo $((running > cores ? cores / 2 + 1 : cores + 1))
+}
+
 # build [TARGET...]: everything when no target is named.
 build() {
   export CCACHE_BASEDIR=$root CCACHE_NOHASHDIR=1 CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_DEPEND=1
@@ -35,6 +42,6 @@ build() {
   local quiet=()
   [ -t 1 ] || quiet=(--quiet)
   # With huge pages the compiler takes a quarter of the page faults, which in a virtual machine are half its time.
-  GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=33554432 ninja -C "$root/build/$preset" -l $((2 * $(nproc))) "${quiet[@]}" "$@" >&2 ||
+  GLIBC_TUNABLES=glibc.malloc.hugetlb=1:glibc.malloc.top_pad=33554432 ninja -C "$root/build/$preset" -j "$(free_jobs)" "${quiet[@]}" "$@" >&2 ||
     fail "The build failed; the first error above is the one to mend."
 }

@@ -81,7 +81,8 @@ protected:
     void ExpectAWayBackToTheMenu() {
         data::Overlay().StopShowingLoadingOverlay();
         AwaitReplies();
-        if (Scene::Name() != "Meta") {
+        // The rooms have screens of their own, which lie over the menu and are no popups.
+        if (Scene::Name() != "Meta" || IsShown("RoomListView") || IsShown("RoomLobbyView")) {
             LoadPlayer();
             OpenMenu();
         }

@@ -10,7 +10,12 @@
 #include "engine/base/Global.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
+#include "engine/graphics/Screen.h"
+#include "engine/host/Driver.h"
 #include "engine/host/Host.h"
+#include "engine/host/Targets.h"
+#include "engine/ui/input/Pointer.h"
+#include "engine/ui/widgets/Button.h"
 #include "engine/host/Launch.h"
 #include "engine/json/JsonNode.h"
 #include "foundation/startup/NamedGuest.h"
@@ -23,6 +28,28 @@ constexpr auto pauseBetweenQuestions = std::chrono::milliseconds(50);
 
 const CommandLineOption testSocketOption("--test-socket", "NUMBER", "obey the test at the other end of this socket");
 const CommandLineOption testGuestOption("--test-guest", "NAME", "sign up as a guest of this name");
+
+// One tap, a step at each question. It waits for its target to be free and to stand still.
+struct Finger {
+    std::string Advance() {
+        if (hasLifted) return "done";
+        if (isDown) return Pointer::Release(*place), hasLifted = true, "lifted";
+        const std::optional<Vec2> before = std::exchange(place, std::nullopt);
+        for (const SceneObject* object : FindTargets(target)) {
+            const Control* control = object->GetComponentInParent<Control>();
+            if (!Driver::IsWithinReach(*object) || (control && !control->AcceptsInput())) continue;
+            place = Screen::FromWorld(object->GetTransform().WorldRect().Center());
+            isDown = before && (*before - *place).Length() < 2;
+            if (isDown) Pointer::Press(*place);
+            return "aiming";
+        }
+        return Driver::Dump();
+    }
+
+    std::string target;
+    std::optional<Vec2> place;
+    bool isDown = false, hasLifted = false;
+};
 
 }  // namespace
 
@@ -72,11 +99,12 @@ private:
 };
 
 RemoteClient::RemoteClient(const std::string& backendAddress, const std::string& profileName)
-    : process_([&](int socket) {
+    : main_([=, this](int socket) {
           return RunClient(std::vector<std::string>{"--headless", "--log", "--data", folder_.Path(), "--backend",
                                                     backendAddress, "--test-socket", ToText(socket), "--test-guest",
                                                     profileName});
-      }) {}
+      }),
+      process_(std::in_place, main_) {}
 
 void RemoteClient::Do(Order order, const std::string& argument) {
     Call call{.order = order};
@@ -98,15 +126,32 @@ testing::AssertionResult RemoteClient::ComesToSay(Question question, const std::
     return testing::AssertionSuccess();
 }
 
+void RemoteClient::Tap(std::initializer_list<std::string_view> targets) {
+    for (const std::string_view target : targets) {
+        Do([](const std::string& wanted) { Global<Finger>() = {wanted}; }, std::string(target));
+        const auto outcome = ComesToSay([] { return Global<Finger>().Advance(); }, "done");
+        Expect(static_cast<bool>(outcome), "Cannot tap {}: {}", target, outcome.message());
+    }
+}
+
+void RemoteClient::Fill(std::string_view field, const std::string& text) {
+    Tap({field});
+    Do([](const std::string& typed) { Keyboard::Type(typed); }, text);
+}
+
+void RemoteClient::Restart() {
+    process_.emplace(main_);
+}
+
 bool RemoteClient::Quit() {
-    process_.Signal(SIGTERM);
-    return process_.Wait() == 0;
+    process_->Signal(SIGTERM);
+    return process_->Wait() == 0;
 }
 
 std::string RemoteClient::Exchange(const Call& call) {
-    send(process_.Socket(), &call, sizeof call, MSG_NOSIGNAL);
-    const std::optional<std::string> line = process_.ReadLine();
-    if (!line) Fail("The client has ended with the status {}", process_.Wait());
+    send(process_->Socket(), &call, sizeof call, MSG_NOSIGNAL);
+    const std::optional<std::string> line = process_->ReadLine();
+    if (!line) Fail("The client has ended with the status {}", process_->Wait());
     const JsonNode reply = *JsonNode::Parse(*line);
     Expect(reply["exceptions"].AsString().empty(), "The client failed: {}", reply["exceptions"].AsString());
     return reply["answer"].AsString();

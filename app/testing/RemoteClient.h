@@ -23,6 +23,11 @@ public:
     std::string Ask(Question question);
     // Asks until the answer is the expected one.
     testing::AssertionResult ComesToSay(Question question, const std::string& expected);
+    // Taps each in turn, as soon as a finger could. Targets are those of the Driver. Throws when one never comes.
+    void Tap(std::initializer_list<std::string_view> targets);
+    void Fill(std::string_view field, const std::string& text);
+    // Kills it, and starts it again on the same device.
+    void Restart();
     // Ends it as an interrupt does; true when it ended in good order.
     bool Quit();
 
@@ -33,7 +38,8 @@ private:
     std::string Exchange(const Call& call);
 
     TemporaryFolder folder_;
-    ChildProcess process_;
+    std::function<int(int socket)> main_;
+    std::optional<ChildProcess> process_;
 };
 
 // What a dezaz_standin that has just been started says its address is.

@@ -1,4 +1,6 @@
 // Signing up and in, tokens, and linking a mobile number or an e-mail address.
+#include "engine/base/Lists.h"
+#include "server/account/TestAccounts.h"
 #include "foundation/startup/standin/Configuration.h"
 #include "server/account/standin/OneTimeCodes.h"
 #include "shop/legacy/standin/VideoRoutes.h"
@@ -167,6 +169,11 @@ Reply SignInByDevice(World& world, const Request& request) {
     return SignIn(world, request, "device_id");
 }
 Reply SignInByNumber(World& world, const Request& request) {
+    const std::string& number = request.body["mobile_number"].AsString();
+    if (world.isDev && request.body["password"] == number && Contains(server::TestPhoneNumbers(), number)) {
+        const JsonNode* known = world.players.FindBy("device_id", "test-" + number);
+        return BeginSession(world, IdOf(known ? known : &world.players.Create("test-" + number)));
+    }
     return SignIn(world, request, "mobile_number");
 }
 Reply SendSignUpCode(World& world, const Request& request) {

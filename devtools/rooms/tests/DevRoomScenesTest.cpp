@@ -1,0 +1,40 @@
+#include "app/testing/ClientTest.h"
+#include "engine/scene/Scene.h"
+#include "rooms/tutorial/RoomTutorialService.h"
+
+namespace dezaz::devtools {
+namespace {
+
+using DevRoomScenesTest = ClientTest;
+
+TEST_F(DevRoomScenesTest, TheMockListLeadsToAPaidRoomWithoutABackend) {
+    rooms::Tutorial().Complete();
+    Scene::Load("DevRooms");
+    Player().WaitFor("VIP Room");
+    Play({"createRoomButton", "confirmBtn", "purchaseButton"});
+    Player().WaitFor("RoomLobbyView");
+    EXPECT_TRUE(backend.Requests().empty());
+}
+
+TEST_F(DevRoomScenesTest, TheScriptedLobbyFillsAndEndsWithItsRoom) {
+    Scene::Load("DevRoomLobby");
+    Player().WaitFor("God");
+    Player().WaitFor("اتاق حذف شد", 120);
+    RunFor(40);
+}
+
+TEST_F(DevRoomScenesTest, ATestAccountGetsInOnlyWhereTheBackendAllowsIt) {
+    rooms::Tutorial().Complete();
+    Start();
+    Scene::Load("DevRoomLogin");
+    Play({"09000000102", "Login"});
+    Player().WaitFor("authentication_failed");
+
+    backend.Lock()->isDev = true;
+    Play({"Login"});
+    Player().WaitFor("createRoomButton");
+}
+
+}  // namespace
+
+}  // namespace dezaz::devtools

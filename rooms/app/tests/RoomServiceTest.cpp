@@ -1,0 +1,156 @@
+// The room services and their composition against the stand-in.
+#include "app/testing/ClientTest.h"
+#include "data/store/DataFields.h"
+#include "engine/device/Device.h"
+#include "engine/loop/MainThread.h"
+#include "rooms/app/ServiceContainer.h"
+#include "rooms/navigation/RoomLobbyNavigation.h"
+#include "rooms/rest/HttpZezuvEviApi.h"
+#include "rooms/service/LoadingOverlayPresenter.h"
+#include "rooms/service/RoomMarkers.h"
+#include "rooms/tutorial/RoomTutorialService.h"
+#include "standin/socketio/SocketSpace.h"
+
+namespace dezaz::rooms {
+namespace {
+
+class RoomServiceTest : public ClientTest {
+protected:
+    struct Other {
+        int id;
+        std::shared_ptr<ZezuvEviApi> api;
+        ZezuvEviApi* operator->() const { return api.get(); }
+    };
+
+    RoomServiceTest() {
+        StartAsGuest();
+        Tutorial().Complete();
+    }
+
+    template <class T>
+    T Await(Task<T> task) {
+        const OutsideWork network;
+        Expect(RunUntil([&] { return task.IsDone(); }), "The task did not end");
+        return task.Get();
+    }
+    template <class T>
+    int StatusOf(Reply<T> reply) {
+        return Await(reply).StatusCode;
+    }
+
+    Other NewPlayer() {
+        const auto world = backend.Lock();
+        const int id = world->players.Create("")["id"].AsInt();
+        return {id, std::make_shared<HttpZezuvEviApi>(std::make_shared<EngineHttpClient>(), backend.Address(), world->players.Issue(standin::Token::Access, id))};
+    }
+    CreateRoomResponse RoomOf(const Other& owner) { return *Await(owner->CreateRoom({"abc", "normal", 11, "private", true, "word"})).Data; }
+    int CoinsOf(const Other& player) { return backend.Lock()->holdings.Amount(player.id, "coin"); }
+
+    const CreateRoomDto wish{.RoomName = "abc", .PlanId = 11};
+};
+
+TEST_F(RoomServiceTest, TheStandInGuardsEntrySeatsAndMoney) {
+    const Other owner = NewPlayer(), guest = NewPlayer();
+    const std::string room = RoomOf(owner).RoomId, table = Await(owner->GetTable()).Data->Uuid;
+    EXPECT_EQ(Await(guest->GetRoomById(room)).Data->DeeplinkCode, "");
+    EXPECT_EQ(StatusOf(owner->CreateRoom({"abc", "normal", 11, "open"})), 409);
+    EXPECT_EQ(StatusOf(guest->JoinRoom(room)), 422);
+    EXPECT_EQ(StatusOf(guest->JoinRoomWithPassword(room, {"sword"})), 403);
+    EXPECT_EQ(StatusOf(guest->JoinRoomWithDeepLink(room, {""})), 403);
+    EXPECT_EQ(StatusOf(guest->JoinRoomWithPassword(room, {"word"})), 200);
+    EXPECT_EQ(StatusOf(guest->MarkReady(table)), 406);
+    EXPECT_EQ(StatusOf(guest->ForceJoinTable(table, guest.id)), 403);
+    EXPECT_EQ(StatusOf(guest->DeleteRoom()), 403);
+
+    EXPECT_EQ(StatusOf(guest->PayForAll(table)), 200);
+    EXPECT_EQ(StatusOf(owner->PayForAll(table)), 208);
+    EXPECT_EQ(CoinsOf(guest), 1500);
+    EXPECT_EQ(Await(owner->Ban(guest.id)).Data->BanList.size(), 1);
+    EXPECT_EQ(CoinsOf(guest), 2000);
+    EXPECT_EQ(StatusOf(guest->JoinRoomWithPassword(room, {"word"})), 403);
+
+    backend.Lock()->AdvanceClock(3601);
+    EXPECT_EQ(StatusOf(owner->GetMyRoom()), 404);
+}
+
+TEST_F(RoomServiceTest, TheStandInKnowsEveryRouteOfTheClient) {
+    for (int route = 0; route <= static_cast<int>(Route::CreatePlayerReport); ++route) {
+        const ApiCall call{static_cast<Route>(route)};
+        const std::string path = ReplaceAll(ReplaceAll(Split(call.Path(), "?").front(), "room/{}", call.route == Route::GetRoomList ? "room/" : "room/R"), "{}", "1");
+        standin::Request request{.method = std::string(call.Method()), .path = "/api/" + path};
+        EXPECT_TRUE(standin::Routes::Match(request)) << request.path;
+    }
+}
+
+TEST_F(RoomServiceTest, InvitationsAndRequestsLetAPlayerIn) {
+    const Other owner = NewPlayer(), invited = NewPlayer(), asking = NewPlayer();
+    const std::string room = RoomOf(owner).RoomId;
+    Await(owner->InviteToRoom(room, {invited.id}));
+    Await(invited->AcceptPlayerInvitation(ToText(Await(invited->GetPlayerInvitationList()).Data->Results.at(0).Id)));
+    Await(asking->SendJoinToRoomRequest(room));
+    Await(owner->AcceptRoomRequest(ToText(Await(owner->GetRoomRequestList()).Data->Results.at(0).Id)));
+    EXPECT_EQ(Await(owner->GetMyRoomParticipants(1)).Data->Count, 3);
+    EXPECT_TRUE(Await(owner->CreatePlayerReport({"", asking.id, {1}})).Success);
+}
+
+TEST_F(RoomServiceTest, APaidRoomIsOfferedAgainThoughItsSocketFailed) {
+    const std::string socket = data::Field<data::ZezuvEviSocketUrl>().value;
+    data::Field<data::ZezuvEviSocketUrl>().SetValue("http://127.0.0.1:1");
+    Global<RoomComposition>().Clear();
+    EXPECT_THROW(Await(Services().createRoomService->CreateRoom(wish)), Error);
+
+    data::Field<data::ZezuvEviSocketUrl>().SetValue(socket);
+    Global<RoomComposition>().Clear();
+    const OutsideWork network;
+    Play({"roomButton", "بله"});
+    Player().WaitFor("RoomLobbyView");
+}
+
+TEST_F(RoomServiceTest, TheSocketJoinsItsRoomAgainAfterACut) {
+    Await(Services().createRoomService->CreateRoom(wish));
+    const OutsideWork network;
+    int joins = 0;
+    Services().events->RoomJoined.Connect([&joins] { ++joins; });
+    ASSERT_TRUE(RunUntil([&] { return joins == 1; }));
+    backend.Lock()->Sockets("/match_hub").Cut(Services().player.AccountId);
+    EXPECT_TRUE(RunUntil([&] { return joins == 2; }));
+}
+
+TEST_F(RoomServiceTest, ALinkMovesAGuestFromOneLobbyToAnotherOrLeavesHimWhereHeIs) {
+    const OutsideWork network;
+    const auto open = [](const std::string& roomId, const std::string& code) {
+        Device::Links().activated.Emit(Format("dravok://room/invite?roomId={}&deepLinkCode={}", roomId, code));
+    };
+    const auto comesTo = [this](const std::string& roomId) { return RunUntil([&] { return Services().lobbyNavigation->CurrentRoomId() == roomId; }); };
+    const CreateRoomResponse first = RoomOf(NewPlayer()), second = RoomOf(NewPlayer());
+    open(first.RoomId, first.DeeplinkCode);
+    ASSERT_TRUE(comesTo(first.RoomId));
+
+    open(second.RoomId, "wrong");
+    Play({"باشه"});
+    EXPECT_FALSE(LoadingOverlayPresenter::IsVisible());
+    open(second.RoomId, second.DeeplinkCode);
+    ASSERT_TRUE(comesTo(second.RoomId));
+    RunFor(0.5);
+    EXPECT_FALSE(IsShown("ConfirmPopupView"));
+    EXPECT_EQ(Await(Services().api->GetMyRole()).StatusCode, 200);
+    EXPECT_FALSE(WasLogged(second.DeeplinkCode) || WasLogged(data::Field<data::AccessToken>().value));
+}
+
+TEST_F(RoomServiceTest, AFailedSetUpIsTriedAgainAndANewTokenGetsNewServices) {
+    auto& token = data::Field<data::AccessToken>();
+    const std::string good = token.value;
+    token.SetValue("");
+    Global<RoomComposition>().Clear();
+    EXPECT_THROW(Services(), Error);
+    token.SetValue("expired");
+    EXPECT_EQ(StatusOf(Services().api->GetRoomList()), 401);
+
+    token.SetValue(good);
+    Play({"roomButton"});
+    EXPECT_EQ(StatusOf(Services().api->GetRoomList()), 200);
+}
+
+}  // namespace
+
+}  // namespace dezaz::rooms

@@ -19,8 +19,8 @@ Task<bool> InvitationLinkHandler::TryJoin(std::string url) {
     const std::optional<InviteDeepLinkPayload> invitation = InviteShareService::TryParse(url);
     if (!invitation) co_return false;
     const bool isRecent = !latestJoin_.IsDone() || Time::RealNow() - latestEnd_ < repeatSeconds;
-    if (!isRecent || !EqualsIgnoringCase(latestRoomId_, invitation->RoomId)) {
-        latestRoomId_ = invitation->RoomId;
+    if (!isRecent || latestInvitation_ != *invitation) {
+        latestInvitation_ = *invitation;
         latestJoin_ = JoinWhenInMenu(*invitation);
     }
     co_return co_await latestJoin_;

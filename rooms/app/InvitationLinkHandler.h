@@ -16,7 +16,7 @@ private:
 
     // A link may be delivered twice, and its second join would be refused.
     Task<bool> latestJoin_;
-    std::string latestRoomId_;
+    InviteDeepLinkPayload latestInvitation_;
     double latestEnd_ = 0;
 };
 

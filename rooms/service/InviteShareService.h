@@ -7,6 +7,7 @@ namespace dezaz::rooms {
 
 struct InviteDeepLinkPayload {
     bool IsValid() const;
+    bool operator==(const InviteDeepLinkPayload&) const = default;
 
     std::string RoomId;
     std::string DeepLinkCode;

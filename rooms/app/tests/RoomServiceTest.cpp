@@ -1,7 +1,9 @@
 // The room services and their composition against the stand-in.
 #include "app/testing/ClientTest.h"
 #include "data/store/DataFields.h"
+#include "engine/base/Global.h"
 #include "engine/device/Device.h"
+#include "standin/backend/Routes.h"
 #include "engine/loop/MainThread.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/navigation/RoomLobbyNavigation.h"

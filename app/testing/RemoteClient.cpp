@@ -13,11 +13,11 @@
 #include "engine/graphics/Screen.h"
 #include "engine/host/Driver.h"
 #include "engine/host/Host.h"
+#include "engine/host/Launch.h"
 #include "engine/host/Targets.h"
+#include "engine/json/JsonNode.h"
 #include "engine/ui/input/Pointer.h"
 #include "engine/ui/widgets/Button.h"
-#include "engine/host/Launch.h"
-#include "engine/json/JsonNode.h"
 #include "foundation/startup/NamedGuest.h"
 
 namespace dezaz {

@@ -21,8 +21,9 @@ std::string LobbyInShort() {
     const RoomLobbyViewModel& lobby = *Services().lobbyNavigation->CurrentLobby();
     std::set<std::string> members;
     for (const auto& [uuid, player] : lobby.RoomPlayers()) {
-        members.insert(player.ProfileName + (uuid == lobby.OwnerId() ? "!" : "") + (lobby.TablePlayers().Contains(uuid) ? "#" : "") +
-                       (uuid == lobby.GodId() ? "@" : "") + (lobby.Members().IsPlayerReady(uuid) ? "+" : ""));
+        members.insert(player.ProfileName + (uuid == lobby.OwnerId() ? "!" : "") +
+                       (lobby.TablePlayers().Contains(uuid) ? "#" : "") + (uuid == lobby.GodId() ? "@" : "") +
+                       (lobby.Members().IsPlayerReady(uuid) ? "+" : ""));
     }
     return Join(members, " ");
 }
@@ -59,7 +60,9 @@ protected:
         mina.Tap({"confirmBtn", "RoomInspectorPanelView/closeButton"});
 
         const std::string shared = omid.Ask([] { return Device::Clipboard().GetText(); });
-        const auto openTwice = [](const std::string& link) { Device::Links().activated.Emit(link), Device::Links().activated.Emit(link); };
+        const auto openTwice = [](const std::string& link) {
+            Device::Links().activated.Emit(link), Device::Links().activated.Emit(link);
+        };
         sara.Do(openTwice, shared.substr(shared.find("dravok://")));
         sara.Tap({"RoomInspectorPanelView/closeButton"});
         AllSee("Mina Omid!# Sara");
@@ -67,7 +70,8 @@ protected:
 
     void TakeSeatsAndPlay() {
         mina.Tap({"requestSeat"});
-        omid.Tap({"roomInspector", "Sara", "ارتقا به ناظر", "requests/toggleHeader", "acceptButton", "RoomInspectorPanelView/closeButton"});
+        omid.Tap({"roomInspector", "Sara", "ارتقا به ناظر", "requests/toggleHeader", "acceptButton",
+                  "RoomInspectorPanelView/closeButton"});
         sara.Tap({"بله"});
         AllSee("Mina# Omid!# Sara@");
 
@@ -76,7 +80,8 @@ protected:
         Await(omid, CoinsHeld, "1100");
         AllSee("Mina#+ Omid!#+ Sara@+");
         omid.Tap({"شروع بازی"});
-        for (RemoteClient* client : everybody) Await(*client, [] { return Scene::Name(); }, "ServerAuthoritativeGameplay");
+        for (RemoteClient* client : everybody)
+            Await(*client, [] { return Scene::Name(); }, "ServerAuthoritativeGameplay");
         const auto started = [] { return RoomBasedMatchPrefs::GetStartedRoomId(); };
         EXPECT_NE(omid.Ask(started), "");
         EXPECT_EQ(mina.Ask(started), "");

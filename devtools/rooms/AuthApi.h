@@ -34,7 +34,8 @@ class AuthApi {
 public:
     AuthApi(std::shared_ptr<rooms::IHttpClient> http, std::string_view baseUrl);
 
-    rooms::Reply<SignUpByMobileResponse> SignUpByMobile(const std::string& mobileNumber, const std::string& password, std::optional<bool> fake = {}) const;
+    rooms::Reply<SignUpByMobileResponse> SignUpByMobile(const std::string& mobileNumber, const std::string& password,
+                                                        std::optional<bool> fake = {}) const;
     rooms::Reply<SignInMobileResponse> SignInMobile(const std::string& mobileNumber, const std::string& password) const;
     rooms::Reply<TokenRefreshResponse> RefreshToken(const std::string& refresh) const;
 

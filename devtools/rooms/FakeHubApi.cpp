@@ -40,68 +40,100 @@ JsonNode FakeRole(bool isOwner) {
 }
 
 JsonNode FakeMember(int participantId, int playerId, int room = 370, bool isOwner = false) {
-    return {{"id", participantId}, {"player", FakeHubApi::FakePlayer(playerId)}, {"room", room},
-            {"explicit_permissions", Rights(isOwner)}, {"role", FakeRole(isOwner)}};
+    return {{"id", participantId},
+            {"player", FakeHubApi::FakePlayer(playerId)},
+            {"room", room},
+            {"explicit_permissions", Rights(isOwner)},
+            {"role", FakeRole(isOwner)}};
 }
 
 JsonNode FakeRoom(std::string_view id, const JsonNode& name, const JsonNode& joinType, int memberCount) {
-    return {{"room_id", id}, {"name", name}, {"join_type", joinType == "private" ? "private" : "open"}, {"capacity", 10},
-            {"member_count", memberCount}, {"match_type", "simple"}, {"expiration", InMinutes(20)}, {"owner", FakeHubApi::FakePlayer(100)}};
+    return {{"room_id", id},
+            {"name", name},
+            {"join_type", joinType == "private" ? "private" : "open"},
+            {"capacity", 10},
+            {"member_count", memberCount},
+            {"match_type", "simple"},
+            {"expiration", InMinutes(20)},
+            {"owner", FakeHubApi::FakePlayer(100)}};
 }
 
 JsonNode FakeInvitingRoom(std::string_view id, const char* name, int memberCount) {
-    return {{"room_id", id}, {"name", name}, {"join_type", "public"}, {"match_type", 1}, {"room_type", 1},
-            {"member_count", memberCount}, {"capacity", 10}, {"expiration", InMinutes(30)}};
+    return {{"room_id", id},         {"name", name},
+            {"join_type", "public"}, {"match_type", 1},
+            {"room_type", 1},        {"member_count", memberCount},
+            {"capacity", 10},        {"expiration", InMinutes(30)}};
 }
 
 JsonNode FakeInvitation(std::string_view roomId, int inviteeId) {
-    return {{"id", 55}, {"inviter", FakeHubApi::FakePlayer(1)}, {"invitee", FakeHubApi::FakePlayer(inviteeId)},
-            {"room", FakeInvitingRoom(roomId, "Test Room", 1)}, {"state", "pending"}, {"created_time", InMinutes(0)}};
+    return {{"id", 55},
+            {"inviter", FakeHubApi::FakePlayer(1)},
+            {"invitee", FakeHubApi::FakePlayer(inviteeId)},
+            {"room", FakeInvitingRoom(roomId, "Test Room", 1)},
+            {"state", "pending"},
+            {"created_time", InMinutes(0)}};
 }
 
 JsonNode FiveSeatTable(std::string_view uuid) {
     JsonNode seats;
     for (int row = 1; row <= 5; ++row) {
-        seats.Add({{"id", row}, {"ready", row % 2 == 0}, {"room_player", FakeMember(row + 240, row == 1 ? 100 : 199 + row, 161, row == 1)}});
+        seats.Add({{"id", row},
+                   {"ready", row % 2 == 0},
+                   {"room_player", FakeMember(row + 240, row == 1 ? 100 : 199 + row, 161, row == 1)}});
     }
     return {{"uuid", IsBlank(uuid) ? "table-123" : uuid}, {"ready_players", seats}, {"ready_players_count", 5}};
 }
 
 JsonNode FakeReadyTable(std::string_view uuid, bool isReady) {
     const JsonNode seat{{"id", 1}, {"ready", isReady}, {"room_player", FakeMember(1, 1)}};
-    return {{"uuid", uuid}, {"ready_players", JsonNode::Array({seat})}, {"ready_players_count", 1}, {"paid", true}, {"paid_by", FakeMember(1, 1)}};
+    return {{"uuid", uuid},
+            {"ready_players", JsonNode::Array({seat})},
+            {"ready_players_count", 1},
+            {"paid", true},
+            {"paid_by", FakeMember(1, 1)}};
 }
 
 JsonNode FakeGodhoodRequest(int participantId) {
-    return {{"uuid", "052d3bb8-6669-25ce-3b26-026a37974dff"}, {"requester", FakeMember(503, 288)},
-            {"requestee", FakeMember(participantId, 289)}, {"created_time", InMinutes(0)}};
+    return {{"uuid", "052d3bb8-6669-25ce-3b26-026a37974dff"},
+            {"requester", FakeMember(503, 288)},
+            {"requestee", FakeMember(participantId, 289)},
+            {"created_time", InMinutes(0)}};
 }
 
 JsonNode FakeRoomList(std::string_view query) {
-    constexpr const char* rows[][3] = {{"R-DEBNZWQN", "arash", "686115"}, {"R-THJ3GRJL", "shirin", "645776"}, {"R-EQ0SM4IH", "kaveh", "629215"}};
+    constexpr const char* rows[][3] = {
+        {"R-DEBNZWQN", "arash", "686115"}, {"R-THJ3GRJL", "shirin", "645776"}, {"R-EQ0SM4IH", "kaveh", "629215"}};
     const int pageSize = ParseInt(Url::ParseQuery(query.substr(!query.empty()))["page_size"]).value_or(3);
     JsonNode results = JsonNode::Array();
     for (int row = 0; row < std::min(pageSize, 3); ++row) {
-        results.Add({{"room_id", rows[row][0]}, {"name", rows[row][1]}, {"expiration", Format("2026-05-20T18:23:07.{}Z", rows[row][2])},
-                     {"room_type", 2}, {"join_type", "open"}, {"member_count", 1}, {"capacity", 11}});
+        results.Add({{"room_id", rows[row][0]},
+                     {"name", rows[row][1]},
+                     {"expiration", Format("2026-05-20T18:23:07.{}Z", rows[row][2])},
+                     {"room_type", 2},
+                     {"join_type", "open"},
+                     {"member_count", 1},
+                     {"capacity", 11}});
     }
     return {{"results", results}, {"next_max_score", 3558559573.88672}, {"previous_min_score", 3558559575.446536}};
 }
 
 JsonNode FakeConfiguration() {
     const rooms::RoomInfoService cards;
-    const JsonNode roomConfig{{"isRoomNameReadonly", true}, {"createRoomInfo", ToJson(cards.GetCreateRoomInfo())},
+    const JsonNode roomConfig{{"isRoomNameReadonly", true},
+                              {"createRoomInfo", ToJson(cards.GetCreateRoomInfo())},
                               {"roomListInfo", ToJson(cards.GetRoomListInfo())}};
     return {{"is_feature_available", true}, {"client_config", {{"roomConfig", roomConfig}}}};
 }
 
 JsonNode FakeOwnProfile(int id) {
-    rooms::PlayerProfileResponse profile{.Id = id, .Uuid = Format("uuid-{}", id), .ProfileName = Format("Player-{}", id)};
+    rooms::PlayerProfileResponse profile{
+        .Id = id, .Uuid = Format("uuid-{}", id), .ProfileName = Format("Player-{}", id)};
     profile.Wallet = {{1, {.Name = "Coin"}, 2998200}, {2, {.Name = "Gem"}, 2999700}};
     int number = 0;
     for (const char* emote : {"Heart", "Kiss", "Boxing"}) {
         ++number;
-        profile.Asset.Sticker.push_back({number, {.Name = Format("sticker_{}", number), .Image = {Format("spine_{}", number)}}, 1});
+        profile.Asset.Sticker.push_back(
+            {number, {.Name = Format("sticker_{}", number), .Image = {Format("spine_{}", number)}}, 1});
         profile.Asset.Token.push_back({number + 3, {.Name = Format("{}_Emote_Coupon", emote)}, 1});
     }
     return ToJson(profile);
@@ -114,8 +146,13 @@ JsonNode RoomAnswer(Route route, const std::string& id, const JsonNode& body) {
         case Route::JoinRoomWithDeepLink: return FakeInvitingRoom(id, "Joined By Deeplink", 2);
         case Route::OwnerRejoin: return Said("Owner rejoin successful. Scheduled leave cancelled.", "ok");
         case Route::CreateRoom:
-            return {{"uuid", "room-123"}, {"room_id", "room-123"}, {"name", body["name"]}, {"room_type", body["room_type"]},
-                    {"join_type", body["join_type"]}, {"match_type", "simple"}, {"expiration", InMinutes(30)}};
+            return {{"uuid", "room-123"},
+                    {"room_id", "room-123"},
+                    {"name", body["name"]},
+                    {"room_type", body["room_type"]},
+                    {"join_type", body["join_type"]},
+                    {"match_type", "simple"},
+                    {"expiration", InMinutes(30)}};
         case Route::DeleteRoom: return Said("Room deleted", "deleted");
         case Route::ExitRoom: return Said("Exited room", "exited");
         case Route::OwnerLeave: return Said("Owner left room", "owner_left");
@@ -123,16 +160,24 @@ JsonNode RoomAnswer(Route route, const std::string& id, const JsonNode& body) {
         case Route::GetRoomList: return FakeRoomList(id);
         case Route::GetMyRoom: return FakeRoom("room-123", "My Room", "public", 4);
         case Route::GetMyRoomParticipants:
-            return PageWith(Overlaid(FakeMember(0, 287, 44), {{"role", Overlaid(FakeRole(true), {{"permission", Rights(false)}})}}));
+            return PageWith(Overlaid(FakeMember(0, 287, 44),
+                                     {{"role", Overlaid(FakeRole(true), {{"permission", Rights(false)}})}}));
         case Route::UpdateRoom: return FakeRoom(id, body["name"], body["join_type"], 2);
         case Route::UpgradeRoom: return FakeRoom(id, "Upgraded Room", "private", 2);
-        case Route::GetRoomTypeById: return ToJson(rooms::RoomTypeDto{.Id = *ParseInt(id), .Name = "Normal", .CreationCosts = {{.Amount = 10}}});
+        case Route::GetRoomTypeById:
+            return ToJson(rooms::RoomTypeDto{.Id = *ParseInt(id), .Name = "Normal", .CreationCosts = {{.Amount = 10}}});
         case Route::GetConfiguration: return FakeConfiguration();
         case Route::TransferOwnership:
             return Overlaid(FakeRoom("R-QNV4G7IN", "First", "private", 2),
-                            {{"id", 44}, {"uuid", "685d6357-a620-37ae-1da4-1b4675ebc797"}, {"deeplink_availability", true},
-                             {"deeplink_code", "0123456789abcdef0123456789abcdef"}, {"expiration", InMinutes(30)}, {"state", "open"},
-                             {"capacity", 11}, {"owner", FakeHubApi::FakePlayer(body["new_owner"].AsInt())}, {"room_type", "simple"}});
+                            {{"id", 44},
+                             {"uuid", "685d6357-a620-37ae-1da4-1b4675ebc797"},
+                             {"deeplink_availability", true},
+                             {"deeplink_code", "0123456789abcdef0123456789abcdef"},
+                             {"expiration", InMinutes(30)},
+                             {"state", "open"},
+                             {"capacity", 11},
+                             {"owner", FakeHubApi::FakePlayer(body["new_owner"].AsInt())},
+                             {"room_type", "simple"}});
         default: return {};
     }
 }
@@ -141,16 +186,23 @@ JsonNode TableAnswer(Route route, const std::string& id, const JsonNode& body) {
     switch (route) {
         case Route::CanJoinTable:
         case Route::CanPayForAll: return Said("OK", "ok");
-        case Route::GetJoinTableRequests: return PageWith({{"id", 2}, {"uuid", "142e7926-9c35-78df-c6b8-62d89e8324ba"}, {"created_time", InMinutes(0)}});
+        case Route::GetJoinTableRequests:
+            return PageWith(
+                {{"id", 2}, {"uuid", "142e7926-9c35-78df-c6b8-62d89e8324ba"}, {"created_time", InMinutes(0)}});
         case Route::GetTable: return FiveSeatTable({});
         case Route::SyncTable: return Overlaid(FiveSeatTable(id), {{"owner", FakeHubApi::FakePlayer(100)}});
         case Route::GetTableConfigList:
-            return ToJson(rooms::TableConfigListResponse{.Id = 1, .Name = "Simple", .Slug = "simple", .MaxPlayer = 10,
-                                                         .JoinCostCurrency = {{.Id = 1, .Name = "Coin", .Priority = 1}}, .MatchType = {{1, "simple"}}});
+            return ToJson(rooms::TableConfigListResponse{.Id = 1,
+                                                         .Name = "Simple",
+                                                         .Slug = "simple",
+                                                         .MaxPlayer = 10,
+                                                         .JoinCostCurrency = {{.Id = 1, .Name = "Coin", .Priority = 1}},
+                                                         .MatchType = {{1, "simple"}}});
         case Route::ForceJoinTable: return {{"uuid", id}, {"ready_players_count", 2}};
         case Route::AcceptTableJoinRequest: return Said(Format("Request {} accepted.", id), "accepted");
         case Route::RejectTableJoinRequest: return Said(Format("Request {} rejected.", id), "rejected");
-        case Route::SubmitTableJoinRequest: return {{"id", 4}, {"uuid", "501dfa31-f597-6a43-d489-82d588b62c1c"}, {"created_time", InMinutes(0)}};
+        case Route::SubmitTableJoinRequest:
+            return {{"id", 4}, {"uuid", "501dfa31-f597-6a43-d489-82d588b62c1c"}, {"created_time", InMinutes(0)}};
         case Route::LeaveTable: return Said("Left table", "left");
         case Route::OwnerStart: return Said("Match started successfully.", "ok");
         case Route::MarkReady:
@@ -170,14 +222,24 @@ JsonNode TableAnswer(Route route, const std::string& id, const JsonNode& body) {
 JsonNode PeopleAnswer(Route route, const std::string& id, const JsonNode& body) {
     switch (route) {
         case Route::GetRoles:
-            return JsonNode::Array({ToJson(rooms::RoleDto{3, "invite", {{.Invite = true}}}), FakeRole(false), FakeRole(true)});
+            return JsonNode::Array(
+                {ToJson(rooms::RoleDto{3, "invite", {{.Invite = true}}}), FakeRole(false), FakeRole(true)});
         case Route::GetReportReasons:
-            return PageWith(ToJson(rooms::ReportReasonResponse{1, "Vulgar language", "vulgar-language", true, 2, "change_name", "01:00:00",
-                                                               {{"button", true}, {"button_style", {{"color", "#FFFEEE"}}}}}));
+            return PageWith(
+                ToJson(rooms::ReportReasonResponse{1,
+                                                   "Vulgar language",
+                                                   "vulgar-language",
+                                                   true,
+                                                   2,
+                                                   "change_name",
+                                                   "01:00:00",
+                                                   {{"button", true}, {"button_style", {{"color", "#FFFEEE"}}}}}));
         case Route::ReportRoom: return Overlaid(Said("Room reported successfully.", "ok"), {{"report_id", 1}});
         case Route::GetPlayerReportReasons: return JsonNode::Array({{{"id", 1}, {"name", "Abusive behavior"}}});
         case Route::CreatePlayerReport:
-            return JsonNode::Array({Overlaid(body, {{"id", 1}, {"uuid", "fake-player-report"}, {"is_active", true}, {"reason", body["reason"][0]}})});
+            return JsonNode::Array({Overlaid(
+                body,
+                {{"id", 1}, {"uuid", "fake-player-report"}, {"is_active", true}, {"reason", body["reason"][0]}})});
         case Route::InviteToRoom: return FakeInvitation(id, body["invitee_id"].AsInt());
         case Route::GetRoomInvitationList: return PageWith(FakeInvitation(id, 2));
         case Route::DeleteRoomInvitation: return Said("Invitation deleted", "deleted");
@@ -191,10 +253,12 @@ JsonNode PeopleAnswer(Route route, const std::string& id, const JsonNode& body) 
 
 int SuccessStatusOf(Route route) {
     using enum Route;
-    for (const Route made : {ForceJoinTable, AcceptTableJoinRequest, SubmitTableJoinRequest, SendGodhoodRequest, ReportRoom, CreatePlayerReport, AddFriend}) {
+    for (const Route made : {ForceJoinTable, AcceptTableJoinRequest, SubmitTableJoinRequest, SendGodhoodRequest,
+                             ReportRoom, CreatePlayerReport, AddFriend}) {
         if (route == made) return 201;
     }
-    for (const Route silent : {KickFromTable, DeletePlayerJoinRequest, LeaveTable, DenyGodhoodRequest, CancelGodhoodRequest, KickPlayer}) {
+    for (const Route silent :
+         {KickFromTable, DeletePlayerJoinRequest, LeaveTable, DenyGodhoodRequest, CancelGodhoodRequest, KickPlayer}) {
         if (route == silent) return 204;
     }
     return 200;
@@ -203,9 +267,21 @@ int SuccessStatusOf(Route route) {
 }  // namespace
 
 JsonNode FakeHubApi::FakePlayer(int id) {
-    return ToJson(rooms::PlayerDto{.Id = id, .Uuid = Format("uuid-{}", id), .Avatar = {"2"}, .ProfileName = Format("Player-{}", id),
-                                   .Xp = 100, .Cup = 50, .Level = {{1, "Beginner", 0}}, .CityWins = 10, .CityLoses = 5, .DezazWins = 3,
-                                   .DezazLoses = 2, .MagicianWins = 1, .MagicianLoses = 1, .MaturityLevel = {{1, 1, 0, 200}}, .Maturity = 100});
+    return ToJson(rooms::PlayerDto{.Id = id,
+                                   .Uuid = Format("uuid-{}", id),
+                                   .Avatar = {"2"},
+                                   .ProfileName = Format("Player-{}", id),
+                                   .Xp = 100,
+                                   .Cup = 50,
+                                   .Level = {{1, "Beginner", 0}},
+                                   .CityWins = 10,
+                                   .CityLoses = 5,
+                                   .DezazWins = 3,
+                                   .DezazLoses = 2,
+                                   .MagicianWins = 1,
+                                   .MagicianLoses = 1,
+                                   .MaturityLevel = {{1, 1, 0, 200}},
+                                   .Maturity = 100});
 }
 
 rooms::Reply<JsonNode> FakeHubApi::Send(ApiCall call) {
@@ -214,7 +290,8 @@ rooms::Reply<JsonNode> FakeHubApi::Send(ApiCall call) {
     Echo(call);
     JsonNode record = ChangeBans(call);
     for (const auto answer : {RoomAnswer, TableAnswer, PeopleAnswer}) {
-        if (record.IsNull()) record = answer(call.route, call.arguments.empty() ? "" : call.arguments.front(), call.body);
+        if (record.IsNull())
+            record = answer(call.route, call.arguments.empty() ? "" : call.arguments.front(), call.body);
     }
     co_return Answer::Ok(record.IsNull() ? JsonNode::Object() : record, SuccessStatusOf(call.route));
 }

@@ -17,7 +17,8 @@ rooms::PlayerDto WithAvatar(rooms::PlayerDto player) {
 void FillUpToTen(std::vector<rooms::PlayerDto>& players, std::string_view title) {
     while (players.size() < 10) {
         const int number = players.size() + 1;
-        players.push_back({.Uuid = Format("{}-{}", ToLower(title), number), .Avatar = {ToText((number - 1) % 4 + 1)},
+        players.push_back({.Uuid = Format("{}-{}", ToLower(title), number),
+                           .Avatar = {ToText((number - 1) % 4 + 1)},
                            .ProfileName = Format("{} {}", title, number)});
     }
 }
@@ -38,7 +39,8 @@ void MockSocket::LeaveRoom(Id roomId) {
 void MockSocket::TransferOwnership(Id roomId, Id playerId) {
     const KnownRoom& room = RoomOf(roomId);
     const std::string& host = room.summary.HostName;
-    if (room.members.contains(playerId)) SimulateOwnershipChanged(roomId, {.Uuid = host, .ProfileName = host}, Named(playerId));
+    if (room.members.contains(playerId))
+        SimulateOwnershipChanged(roomId, {.Uuid = host, .ProfileName = host}, Named(playerId));
 }
 
 void MockSocket::DemoteFromGod(Id roomId, Id playerId) {

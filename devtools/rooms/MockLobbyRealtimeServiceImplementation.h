@@ -30,28 +30,48 @@ public:
     void LeaveRoom(Id roomId) override;
 
     // What a member would do. One who is not in the room is named by his uuid alone.
-    void Ready(Id roomId, Id playerId) { SimulateMemberReadyStateChanged(roomId, MemberOrStub(roomId, playerId), true); }
-    void NotReady(Id roomId, Id playerId) { SimulateMemberReadyStateChanged(roomId, MemberOrStub(roomId, playerId), false); }
+    void Ready(Id roomId, Id playerId) {
+        SimulateMemberReadyStateChanged(roomId, MemberOrStub(roomId, playerId), true);
+    }
+    void NotReady(Id roomId, Id playerId) {
+        SimulateMemberReadyStateChanged(roomId, MemberOrStub(roomId, playerId), false);
+    }
     void PaidRoomFee(Id roomId, Id playerId) { events.RoomFeePaid.Emit({roomId, MemberOrStub(roomId, playerId)}); }
-    void KickUser(Id roomId, Id playerId) { SimulateMemberGone(events.MemberKicked, roomId, MemberOrStub(roomId, playerId)); }
-    void BanUser(Id roomId, Id playerId) { SimulateMemberGone(events.MemberBanned, roomId, MemberOrStub(roomId, playerId)); }
-    void LeaveRoom(Id roomId, Id playerId) { SimulateMemberGone(events.MemberLeft, roomId, MemberOrStub(roomId, playerId)); }
-    void InviteToTable(Id roomId, Id playerId) { SimulateChange(events.MemberJoined, {roomId, MemberOrStub(roomId, playerId)}); }
+    void KickUser(Id roomId, Id playerId) {
+        SimulateMemberGone(events.MemberKicked, roomId, MemberOrStub(roomId, playerId));
+    }
+    void BanUser(Id roomId, Id playerId) {
+        SimulateMemberGone(events.MemberBanned, roomId, MemberOrStub(roomId, playerId));
+    }
+    void LeaveRoom(Id roomId, Id playerId) {
+        SimulateMemberGone(events.MemberLeft, roomId, MemberOrStub(roomId, playerId));
+    }
+    void InviteToTable(Id roomId, Id playerId) {
+        SimulateChange(events.MemberJoined, {roomId, MemberOrStub(roomId, playerId)});
+    }
     void TransferOwnership(Id roomId, Id playerId);
-    void PromoteToGod(Id roomId, const Player& player) { events.GodAdded.Emit({.RoomId = roomId, .TargetPlayer = player}); }
+    void PromoteToGod(Id roomId, const Player& player) {
+        events.GodAdded.Emit({.RoomId = roomId, .TargetPlayer = player});
+    }
     void PromoteToGod(Id roomId, Id playerId) { PromoteToGod(roomId, MemberOrStub(roomId, playerId)); }
     void DemoteFromGod(Id roomId, Id playerId);
     void RejectToBeGod(Id roomId, Id playerId);
     void JoinRoomRequest(Id roomId, Id playerId) { SimulateTableJoinRequest(roomId, Named(playerId)); }
     void AcceptJoinRoomRequest(Id roomId, Id requestId) { SimulateMemberJoined(roomId, Named(requestId)); }
-    void RejectJoinRoomRequest(Id roomId, Id requestId) { events.TableJoinRequestRejected.Emit({roomId, {.Uuid = requestId}}); }
+    void RejectJoinRoomRequest(Id roomId, Id requestId) {
+        events.TableJoinRequestRejected.Emit({roomId, {.Uuid = requestId}});
+    }
     void ChangeRoomInfo(Id roomId);
     void ConvertToVip(Id roomId);
     void DeleteRoom(Id roomId);
     void SendLike(Id roomId, Id playerId) { events.ReactionReceived.Emit({roomId, playerId, {}, "like"}); }
     void SendDislike(Id roomId, Id playerId) { events.ReactionReceived.Emit({roomId, playerId, {}, "dislike"}); }
-    void SendEmote(Id roomId, Id playerId, Id emoteId, Id targetId) { events.EmoteReceived.Emit({roomId, playerId, targetId, {}, emoteId}); }
-    void SendSticker(Id roomId, Id playerId, Id stickerId) { events.StickerReceived.Emit({roomId, playerId, {}, {}, {}, stickerId}); }
+    void SendEmote(Id roomId, Id playerId, Id emoteId, Id targetId) {
+        events.EmoteReceived.Emit({roomId, playerId, targetId, {}, emoteId});
+    }
+    void SendSticker(Id roomId, Id playerId, Id stickerId) {
+        events.StickerReceived.Emit({roomId, playerId, {}, {}, {}, stickerId});
+    }
 
     void SimulateRoomAdded();
     void SimulateRoomInfoUpdated(Id roomId, const rooms::RoomSummary& room);

@@ -55,20 +55,28 @@ private:
         if (!hasDeveloperTools) return;
         StartRoomsOnMocks();
         socket_ = std::dynamic_pointer_cast<Socket>(rooms::Services().connection);
-        rooms::Services().listNavigation->ShowRoomLobby({.RoomId = roomId_, .Name = "Mock Table Lobby", .HostName = "Host",
-                                                         .JoinType = isPrivate ? rooms::JoinType::Private : rooms::JoinType::Public,
-                                                         .EndTime = Time::UtcNow() + TimeSpan::FromMinutes(32)});
+        rooms::Services().listNavigation->ShowRoomLobby(
+            {.RoomId = roomId_,
+             .Name = "Mock Table Lobby",
+             .HostName = "Host",
+             .JoinType = isPrivate ? rooms::JoinType::Private : rooms::JoinType::Public,
+             .EndTime = Time::UtcNow() + TimeSpan::FromMinutes(32)});
         if (socket_) SimulateRealtimeFlow();
     }
 
     Task<> SimulateRealtimeFlow() {
-        const auto god = ScriptPlayer(199, "god-seat-initial", "God"), owner = ScriptPlayer(200, "player-seat-owner", "player 0");
+        const auto god = ScriptPlayer(199, "god-seat-initial", "God"),
+                   owner = ScriptPlayer(200, "player-seat-owner", "player 0");
         const auto first = ScriptTablePlayer(1), second = ScriptTablePlayer(2), third = ScriptTablePlayer(3);
-        const Socket::Cast cast{owner, {ScriptPlayer(101, "spectator 1", "spectator 1"), ScriptPlayer(102, "spectator 2", "spectator 2")}, {first, second}};
+        const Socket::Cast cast{
+            owner,
+            {ScriptPlayer(101, "spectator 1", "spectator 1"), ScriptPlayer(102, "spectator 2", "spectator 2")},
+            {first, second}};
         socket_->JoinRoom(roomId_);
         // The lobby's first reading of the fake table would undo the seats that follow.
         co_await Seconds(0.2f);
-        for (const auto& player : {god, owner, first, second}) socket_->events.PlayerGrantedSeat.Emit({roomId_, player});
+        for (const auto& player : {god, owner, first, second})
+            socket_->events.PlayerGrantedSeat.Emit({roomId_, player});
         socket_->events.OwnershipChanged.Emit({roomId_, {}, owner});
         GestureLoop(Gesture::Sticker, {owner.Uuid, first.Uuid, second.Uuid});
         GestureLoop(Gesture::Reaction, {owner.Uuid, first.Uuid, second.Uuid});
@@ -81,11 +89,14 @@ private:
         for (int number = 3; number <= 10; ++number) {
             steps.push_back([this, number] { socket_->SimulateTableJoinRequest(roomId_, ScriptTablePlayer(number)); });
         }
-        steps.insert(steps.end(), {[&] { socket_->Ready(roomId_, third.Uuid); }, [&] { socket_->NotReady(roomId_, third.Uuid); },
-                                   [&] { socket_->PromoteToGod(roomId_, first.Uuid); }, [&] { socket_->DemoteFromGod(roomId_, second.Uuid); },
-                                   [&] { socket_->TransferOwnership(roomId_, second.Uuid); }, [&] { socket_->KickUser(roomId_, second.Uuid); },
-                                   [&] { socket_->BanUser(roomId_, cast.spectators[1].Uuid); }, [&] { socket_->ChangeRoomInfo(roomId_); },
-                                   [&] { socket_->DeleteRoom(roomId_); }});
+        steps.insert(
+            steps.end(),
+            {[&] { socket_->Ready(roomId_, third.Uuid); }, [&] { socket_->NotReady(roomId_, third.Uuid); },
+             [&] { socket_->PromoteToGod(roomId_, first.Uuid); }, [&] { socket_->DemoteFromGod(roomId_, second.Uuid); },
+             [&] { socket_->TransferOwnership(roomId_, second.Uuid); },
+             [&] { socket_->KickUser(roomId_, second.Uuid); },
+             [&] { socket_->BanUser(roomId_, cast.spectators[1].Uuid); }, [&] { socket_->ChangeRoomInfo(roomId_); },
+             [&] { socket_->DeleteRoom(roomId_); }});
         for (const Action& step : steps) {
             co_await Seconds(simulationStepDelay);
             step();

@@ -28,14 +28,19 @@ RoleEntity MockRole(int id, std::string name, bool may = false) {
 struct MockCreateRoomServiceImplementation final : CreateRoomService {
     Task<std::optional<RoomSummary>> CreateRoom(CreateRoomDto room) override {
         if (!ValidateCreateRoomUseCase::Validate(room).IsValid()) co_return std::nullopt;
-        co_return RoomSummary{.RoomId = "mock-room", .Name = room.RoomName, .JoinType = room.JoinType, .EndTime = InHours(1)};
+        co_return RoomSummary{
+            .RoomId = "mock-room", .Name = room.RoomName, .JoinType = room.JoinType, .EndTime = InHours(1)};
     }
 };
 
 struct MockDeepLinkJoinRoomServiceImplementation final : DeepLinkJoinRoomService {
     Task<RoomSummary> JoinRoomWithDeepLink(std::string roomId, std::string) override {
-        co_return {.RoomId = roomId, .Name = "Mock Room " + roomId, .HostName = "Mock Host", .MemberCount = 8,
-                   .TableParticipantCount = 1, .EndTime = InHours(1)};
+        co_return {.RoomId = roomId,
+                   .Name = "Mock Room " + roomId,
+                   .HostName = "Mock Host",
+                   .MemberCount = 8,
+                   .TableParticipantCount = 1,
+                   .EndTime = InHours(1)};
     }
 };
 
@@ -79,7 +84,9 @@ struct MockGetRolesServiceImplementation final : GetRolesService {
 };
 
 struct MockGetWalletServiceImplementation final : GetWalletService {
-    Task<std::vector<WalletCurrency>> GetWallet() override { co_return {{CurrencyType::Coin, 100}, {CurrencyType::Gem, 1000}}; }
+    Task<std::vector<WalletCurrency>> GetWallet() override {
+        co_return {{CurrencyType::Coin, 100}, {CurrencyType::Gem, 1000}};
+    }
 };
 
 struct MockPlayerRoleActionServiceImplementation final : PlayerRoleActionService {
@@ -89,17 +96,22 @@ struct MockPlayerRoleActionServiceImplementation final : PlayerRoleActionService
     Task<RoleEntity> ChangePlayerRole(int, RoleType role) override {
         co_return MockRole(static_cast<int>(role), role == RoleType::Player ? "Player" : "Spectator");
     }
-    Task<std::optional<PlayerDto>> GetProfile(int id) override { co_return PlayerDto{.Id = id, .ProfileName = Format("Player-{}", id)}; }
+    Task<std::optional<PlayerDto>> GetProfile(int id) override {
+        co_return PlayerDto{.Id = id, .ProfileName = Format("Player-{}", id)};
+    }
 };
 
 struct MockRoomPlanService final : RoomPlanService {
     Task<std::vector<PlanDetail>> GetPlans() override {
         co_await Delay(300);
         std::vector<PlanDetail> plans{
-            {.PlanName = "اتاق عادی", .PlanDescription = "این اتاق یک اتاق عادی است و به مدت 6 ساعت فعال است",
+            {.PlanName = "اتاق عادی",
+             .PlanDescription = "این اتاق یک اتاق عادی است و به مدت 6 ساعت فعال است",
              .PlanFeatures = {"2 بازی اول شامل تخفیف می باشد"}},
-            {.PlanName = "اتاق ویژه", .PlanDescription = "این اتاق یک اتاق ویژه است و به مدت 24 ساعت فعاله!",
-             .PlanFeatures = {"سنجاق شدن اتاق در بالای لیست اتاق ها", "امکان انتخاب آواتار اختصاصی برای اتاق", "5 بازی اول شامل تخفیف است!"},
+            {.PlanName = "اتاق ویژه",
+             .PlanDescription = "این اتاق یک اتاق ویژه است و به مدت 24 ساعت فعاله!",
+             .PlanFeatures = {"سنجاق شدن اتاق در بالای لیست اتاق ها", "امکان انتخاب آواتار اختصاصی برای اتاق",
+                              "5 بازی اول شامل تخفیف است!"},
              .IsVip = true}};
         for (PlanDetail& plan : plans) {
             for (const int amount : plan.IsVip ? std::vector{1, 3, 6, 12} : std::vector{1, 3, 6}) {
@@ -116,7 +128,11 @@ struct MockRoomRequestsServiceImplementation final : RoomRequestsService {
     Task<std::vector<PlayerDto>> GetRequests() override {
         std::vector<PlayerDto> players;
         for (int id = 0; id < 20; ++id) {
-            players.push_back({.Id = id, .Uuid = Format("mock-request-{}", id), .Avatar = {"2"}, .ProfileName = Format("تست {}", id), .Cup = 100 * id});
+            players.push_back({.Id = id,
+                               .Uuid = Format("mock-request-{}", id),
+                               .Avatar = {"2"},
+                               .ProfileName = Format("تست {}", id),
+                               .Cup = 100 * id});
         }
         co_return players;
     }
@@ -125,12 +141,15 @@ struct MockRoomRequestsServiceImplementation final : RoomRequestsService {
 struct MockRoomSaleServiceImplementation final : RoomSaleService {
     Task<std::optional<RoomSale>> GetRoomSale(bool isVipRoom) override {
         if (isVipRoom) co_return std::nullopt;
-        co_return RoomSale{"تخفیف بازی بعد", "2 بازی بعد رو با 20 درصد تخفیف از طرف سازنده بازی کن", "این تخفیف به طور خودکار اعمال می شود", 20};
+        co_return RoomSale{"تخفیف بازی بعد", "2 بازی بعد رو با 20 درصد تخفیف از طرف سازنده بازی کن",
+                           "این تخفیف به طور خودکار اعمال می شود", 20};
     }
 };
 
 struct MockRoomSettingsServiceImplementation final : RoomSettingsService {
-    Task<RoomSummary> GetRoomData(std::string roomId) override { co_return {.RoomId = IsBlank(roomId) ? "mock-room-01" : roomId, .Name = "روم تستی"}; }
+    Task<RoomSummary> GetRoomData(std::string roomId) override {
+        co_return {.RoomId = IsBlank(roomId) ? "mock-room-01" : roomId, .Name = "روم تستی"};
+    }
     Task<Result<>> UpdateRoom(UpdateRoomDto) override { co_return {}; }
     Task<Result<>> RenameRoom(std::string, std::string) override { co_return {}; }
     Task<Result<>> DeleteRoom() override { co_return {}; }
@@ -146,7 +165,9 @@ struct MockGameServerConnection final : GameServerConnection {
 
 RoomSummary MockRoom(int index) {
     const int members = Random::Range(1, 10);
-    return {.RoomId = Format("room_00{}{}", index / 10, index % 10), .MemberCount = members, .TableParticipantCount = members,
+    return {.RoomId = Format("room_00{}{}", index / 10, index % 10),
+            .MemberCount = members,
+            .TableParticipantCount = members,
             .HasGod = Random::Value() > 0.5f};
 }
 
@@ -203,7 +224,8 @@ Task<std::vector<RoomSummary>> MockRoomListServiceImplementation::GetActiveRooms
     co_return RoomListOrdering::VipFirst(rooms_);
 }
 
-Task<RoomListPage> MockRoomListServiceImplementation::GetActiveRoomsPage(int pageSize, std::optional<double> maxScore, std::optional<double> minScore) {
+Task<RoomListPage> MockRoomListServiceImplementation::GetActiveRoomsPage(int pageSize, std::optional<double> maxScore,
+                                                                         std::optional<double> minScore) {
     const int count = rooms_.size();
     const double score = maxScore.value_or(minScore.value_or(0));
     const int first = std::isfinite(score) ? std::clamp<double>(score, 0, count) : 0;
@@ -235,14 +257,16 @@ Task<std::vector<RoomReportReason>> MockRoomReportServiceImplementation::GetRepo
     co_return {{1, "option 1"}, {2, "option 2"}, {3, "option 3"}, {4, "option 4"}};
 }
 
-Task<bool> MockRoomReportServiceImplementation::SubmitPlayerReport(int reportedPlayerId, int reasonId, std::string description) {
+Task<bool> MockRoomReportServiceImplementation::SubmitPlayerReport(int reportedPlayerId, int reasonId,
+                                                                   std::string description) {
     LastReportedPlayerId = reportedPlayerId;
     LastPlayerReportReasonId = reasonId;
     LastPlayerReportDescription = description;
     co_return true;
 }
 
-Task<RoomReportSubmissionResult> MockRoomReportServiceImplementation::SubmitRoomReport(std::string roomId, int reasonId) {
+Task<RoomReportSubmissionResult> MockRoomReportServiceImplementation::SubmitRoomReport(std::string roomId,
+                                                                                       int reasonId) {
     LastReportedRoomId = roomId;
     LastReportReasonId = reasonId;
     co_return SubmitRoomReportResult;
@@ -269,7 +293,8 @@ void MockVoiceChatServiceImplementation::SetMicrophone(bool isEnabled) {
 
 void MockVoiceChatServiceImplementation::SetMuted(const std::string& logicalId, bool isMuted) {
     if (IsBlank(logicalId)) {
-        return Log::Warning("[MockVoiceChatService] {}PlayerLocally failed. logicalId is null or empty.", isMuted ? "Mute" : "Unmute");
+        return Log::Warning("[MockVoiceChatService] {}PlayerLocally failed. logicalId is null or empty.",
+                            isMuted ? "Mute" : "Unmute");
     }
     const bool isChange = isMuted ? mutedPlayers_.insert(logicalId).second : mutedPlayers_.erase(logicalId) > 0;
     const char* state = isMuted ? (isChange ? "muted" : "was already muted") : (isChange ? "unmuted" : "was not muted");

@@ -21,7 +21,8 @@ public:
 
     Task<std::vector<rooms::RoomSummary>> GetActiveRooms() override;
     // The scores are plain offsets.
-    Task<rooms::RoomListPage> GetActiveRoomsPage(int pageSize, std::optional<double> maxScore, std::optional<double> minScore) override;
+    Task<rooms::RoomListPage> GetActiveRoomsPage(int pageSize, std::optional<double> maxScore,
+                                                 std::optional<double> minScore) override;
     Task<std::optional<rooms::RoomSummary>> GetRoomSummaryByRoomId(std::string roomId) override;
     Task<std::optional<rooms::RoomSummary>> GetMyRoom() override { co_return std::nullopt; }
     Task<int> GetMaxTablePlayers() override { co_return 10; }

@@ -34,10 +34,12 @@ private:
         phoneSearch_ = DrawTextField(phoneSearch_);
         BeginScroll(640);
         for (const std::string& number : phoneNumbers_) {
-            if (Contains(number, phoneSearch_) && DrawButton(number == mobileInput_ ? "> " + number : number)) mobileInput_ = number;
+            if (Contains(number, phoneSearch_) && DrawButton(number == mobileInput_ ? "> " + number : number))
+                mobileInput_ = number;
         }
         End();
-        if (DrawButton(signingIn_.IsDone() ? "Login" : "Signing in...") && signingIn_.IsDone()) signingIn_ = LoginAndBootstrap();
+        if (DrawButton(signingIn_.IsDone() ? "Login" : "Signing in...") && signingIn_.IsDone())
+            signingIn_ = LoginAndBootstrap();
         if (!statusMessage_.empty()) DrawLabel(statusMessage_);
     }
 
@@ -48,7 +50,8 @@ private:
                          : mobileInput_.empty()   ? "Choose a phone number."
                                                   : "";
         if (!statusMessage_.empty()) co_return;
-        const auto answer = co_await AuthApi(std::make_shared<rooms::EngineHttpClient>(), account_.ApiAddress).SignInMobile(mobileInput_, mobileInput_);
+        const auto answer = co_await AuthApi(std::make_shared<rooms::EngineHttpClient>(), account_.ApiAddress)
+                                .SignInMobile(mobileInput_, mobileInput_);
         if (!answer.Data || IsBlank(answer.Data->credentials.access)) {
             statusMessage_ = FailureText(answer);
             co_return;

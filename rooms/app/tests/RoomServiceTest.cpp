@@ -3,7 +3,6 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Global.h"
 #include "engine/device/Device.h"
-#include "standin/backend/Routes.h"
 #include "engine/loop/MainThread.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/navigation/RoomLobbyNavigation.h"
@@ -11,6 +10,7 @@
 #include "rooms/service/LoadingOverlayPresenter.h"
 #include "rooms/service/RoomMarkers.h"
 #include "rooms/tutorial/RoomTutorialService.h"
+#include "standin/backend/Routes.h"
 #include "standin/socketio/SocketSpace.h"
 
 namespace dezaz::rooms {
@@ -43,9 +43,12 @@ protected:
     Other NewPlayer() {
         const auto world = backend.Lock();
         const int id = world->players.Create("")["id"].AsInt();
-        return {id, std::make_shared<HttpZezuvEviApi>(std::make_shared<EngineHttpClient>(), backend.Address(), world->players.Issue(standin::Token::Access, id))};
+        return {id, std::make_shared<HttpZezuvEviApi>(std::make_shared<EngineHttpClient>(), backend.Address(),
+                                                      world->players.Issue(standin::Token::Access, id))};
     }
-    CreateRoomResponse RoomOf(const Other& owner) { return *Await(owner->CreateRoom({"abc", "normal", 11, "private", true, "word"})).Data; }
+    CreateRoomResponse RoomOf(const Other& owner) {
+        return *Await(owner->CreateRoom({"abc", "normal", 11, "private", true, "word"})).Data;
+    }
     int CoinsOf(const Other& player) { return backend.Lock()->holdings.Amount(player.id, "coin"); }
 
     const CreateRoomDto wish{.RoomName = "abc", .PlanId = 11};
@@ -78,7 +81,9 @@ TEST_F(RoomServiceTest, TheStandInGuardsEntrySeatsAndMoney) {
 TEST_F(RoomServiceTest, TheStandInKnowsEveryRouteOfTheClient) {
     for (int route = 0; route <= static_cast<int>(Route::CreatePlayerReport); ++route) {
         const ApiCall call{static_cast<Route>(route)};
-        const std::string path = ReplaceAll(ReplaceAll(Split(call.Path(), "?").front(), "room/{}", call.route == Route::GetRoomList ? "room/" : "room/R"), "{}", "1");
+        const std::string path = ReplaceAll(ReplaceAll(Split(call.Path(), "?").front(), "room/{}",
+                                                       call.route == Route::GetRoomList ? "room/" : "room/R"),
+                                            "{}", "1");
         standin::Request request{.method = std::string(call.Method()), .path = "/api/" + path};
         EXPECT_TRUE(standin::Routes::Match(request)) << request.path;
     }
@@ -123,7 +128,9 @@ TEST_F(RoomServiceTest, ALinkMovesAGuestFromOneLobbyToAnotherOrLeavesHimWhereHeI
     const auto open = [](const std::string& roomId, const std::string& code) {
         Device::Links().activated.Emit(Format("dravok://room/invite?roomId={}&deepLinkCode={}", roomId, code));
     };
-    const auto comesTo = [this](const std::string& roomId) { return RunUntil([&] { return Services().lobbyNavigation->CurrentRoomId() == roomId; }); };
+    const auto comesTo = [this](const std::string& roomId) {
+        return RunUntil([&] { return Services().lobbyNavigation->CurrentRoomId() == roomId; });
+    };
     const CreateRoomResponse first = RoomOf(NewPlayer()), second = RoomOf(NewPlayer());
     open(first.RoomId, first.DeeplinkCode);
     ASSERT_TRUE(comesTo(first.RoomId));

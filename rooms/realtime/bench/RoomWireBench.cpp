@@ -9,7 +9,8 @@ namespace dezaz::rooms {
 namespace {
 
 void TwoHundredRoomsFromTextToSummaries(benchmark::State& state) {
-    GetRoomListItemResponse room{{.RoomId = "R-DEBNZWQN", .Name = "شب‌نشینی", .JoinType = "open", .State = "open"}};
+    GetRoomListItemResponse room{
+        {.RoomId = "R-DEBNZWQN", .Name = "شب‌نشینی", .JoinType = "open", .State = "open"}};
     room.Owner = *FromJson<PlayerDto>(devtools::FakeHubApi::FakePlayer(7));
     room.Expiration = DateTime::FromUnixSeconds(1.9e9);
     const std::string text = ToJson(GetRoomListResponse{std::vector(200, room)}).Dump();

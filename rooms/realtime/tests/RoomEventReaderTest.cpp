@@ -8,8 +8,11 @@ namespace {
 class RoomEventReaderTest : public EngineTest {
 protected:
     RoomEventReaderTest() {
-        for (auto* signal : {&events.MemberJoined, &events.MemberKicked, &events.PlayerGrantedSeat, &events.TableJoinRequestRejected, &events.RoomFeePaid}) {
-            signal->Connect([this](const RoomMemberChangeEvent& event) { heard = Format("{} {}/{}", event.RoomId, event.Player.Uuid, event.Player.Id); });
+        for (auto* signal : {&events.MemberJoined, &events.MemberKicked, &events.PlayerGrantedSeat,
+                             &events.TableJoinRequestRejected, &events.RoomFeePaid}) {
+            signal->Connect([this](const RoomMemberChangeEvent& event) {
+                heard = Format("{} {}/{}", event.RoomId, event.Player.Uuid, event.Player.Id);
+            });
         }
         events.MatchMade.Connect([this](const MatchMadeEvent& event) { heard = event.MatchUuid; });
         events.RoomInfoUpdated.Connect([this](const RoomInfoUpdatedEvent& event) { room = event.Room; });
@@ -53,7 +56,9 @@ TEST_F(RoomEventReaderTest, APartialUpdateStatesOnlyWhatItSays) {
     EXPECT_EQ(room.EndTime.ToCivil().year, 2030);
     EXPECT_FALSE(room.HasRecord || room.StatedStatus || room.StatedJoinType || room.StatedDeepLink || room.StatedVip);
 
-    Read("room_updated", R"({"room":{"room_id":"R","room_type":2,"state":"ready"},"metadata":{"new_tier":"normal","join_type":"PRIVATE"}})");
+    Read(
+        "room_updated",
+        R"({"room":{"room_id":"R","room_type":2,"state":"ready"},"metadata":{"new_tier":"normal","join_type":"PRIVATE"}})");
     EXPECT_EQ(room.StatedVip, false);
     EXPECT_EQ(room.StatedJoinType, JoinType::Private);
     EXPECT_TRUE(room.IsReadyToPlay);

@@ -13,18 +13,22 @@ protected:
         return Trim(Format("{} {} {}", request.method, request.url, request.body.value_or("")));
     }
 
-    const std::shared_ptr<devtools::FakeHttpClient> http = std::make_shared<devtools::FakeHttpClient>(HttpReply{.status = 200, .body = "{}"});
+    const std::shared_ptr<devtools::FakeHttpClient> http =
+        std::make_shared<devtools::FakeHttpClient>(HttpReply{.status = 200, .body = "{}"});
     const std::shared_ptr<ZezuvEviApi> api = std::make_shared<CachedZezuvEviApi>(http, "http://b//", "token");
 };
 
 TEST_F(RoomClientTest, WritesPathsAndBodies) {
     const std::pair<Action, const char*> cases[] = {
         {[&] { api->GetRoomList(); }, "GET http://b/api/match_hub/room/"},
-        {[&] { api->GetRoomList(20, 3558559575.446536); }, "GET http://b/api/match_hub/room/?page_size=20&max_score=3558559575.446536"},
-        {[&] { api->UpdateRoom("R", {.Name = "abc"}); }, R"(POST http://b/api/match_hub/room/R/update/ {"name":"abc"})"},
+        {[&] { api->GetRoomList(20, 3558559575.446536); },
+         "GET http://b/api/match_hub/room/?page_size=20&max_score=3558559575.446536"},
+        {[&] { api->UpdateRoom("R", {.Name = "abc"}); },
+         R"(POST http://b/api/match_hub/room/R/update/ {"name":"abc"})"},
         {[&] { api->KickFromTable("t", {}); }, "POST http://b/api/match_hub/room/table/t/kick-from-table/ {}"},
         {[&] { api->JoinRoom("me/delete/?"); }, "POST http://b/api/match_hub/room/me%2Fdelete%2F%3F/join/"},
-        {[&] { api->CreatePlayerReport({"", 7, {2}}); }, R"(POST http://b/api/report/ {"description":"","reported":7,"reason":[2],"match_uuid":null})"},
+        {[&] { api->CreatePlayerReport({"", 7, {2}}); },
+         R"(POST http://b/api/report/ {"description":"","reported":7,"reason":[2],"match_uuid":null})"},
     };
     for (const auto& [call, request] : cases) {
         call();
@@ -47,7 +51,10 @@ TEST_F(RoomClientTest, ReadsEveryKindOfReply) {
     for (const auto& [status, body, expected] : cases) {
         http->response = {.status = status, .body = body};
         const ApiResult<bool> result = api->KickPlayer({7}).Get();
-        const std::string seen = Format("{} {}", result.StatusCode, !result.Success ? result.Error : *result.Data ? "yes" : "no");
+        const std::string seen = Format("{} {}", result.StatusCode,
+                                        !result.Success ? result.Error
+                                        : *result.Data  ? "yes"
+                                                        : "no");
         EXPECT_TRUE(seen.starts_with(expected)) << seen;
     }
 }

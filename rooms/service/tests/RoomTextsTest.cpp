@@ -11,8 +11,9 @@ namespace {
 
 TEST(RoomTextsTest, APlansDurationGoesToTheScreenAndFromThereToTheAnalytics) {
     const char* const cases[][3] = {
-        {"06:00:00", "6 ساعت", "6h"},  {"1.06:30:00", "30 ساعت 30 دقیقه", "30h30m"}, {"00:45", "45 دقیقه", "45m"},
-        {"00:00:30", "0 دقیقه", ""},   {"2", "48 ساعت", "48h"},                      {"7 days", "7 days", "7d"},
+        {"06:00:00", "6 ساعت", "6h"}, {"1.06:30:00", "30 ساعت 30 دقیقه", "30h30m"},
+        {"00:45", "45 دقیقه", "45m"}, {"00:00:30", "0 دقیقه", ""},
+        {"2", "48 ساعت", "48h"},      {"7 days", "7 days", "7d"},
         {"soon", "soon", ""},
     };
     for (const auto& [sent, shown, counted] : cases) {

@@ -1,7 +1,7 @@
 // Signing up and in, tokens, and linking a mobile number or an e-mail address.
 #include "engine/base/Lists.h"
-#include "server/account/TestAccounts.h"
 #include "foundation/startup/standin/Configuration.h"
+#include "server/account/TestAccounts.h"
 #include "server/account/standin/OneTimeCodes.h"
 #include "shop/legacy/standin/VideoRoutes.h"
 #include "standin/backend/Routes.h"

@@ -42,6 +42,7 @@ void ForgetFormerAccount() {
     ForgetFields<DailyRewardLastClaimTime, DailyRewardDataCache, DailyRewardLastShownTime, HasUserEverPurchased,
                  ClaimedTelegramSubReward, ClaimedInstagramSubReward, DraftedSupportBannersData,
                  ClanChatSocketAdditionalToken>();
+    ForgetFields<GiftedPlayerVelkorId, GiftedPlayerAvatarId, GiftedPlayerProfileName, InGamePurchasedShopPackageItemIdentifier>();
     AnnounceAccountChange();
 }
 

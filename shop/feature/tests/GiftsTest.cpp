@@ -77,6 +77,8 @@ TEST_F(GiftsTest, GiftsAreCollectedAcrossPagesFailuresAndAnEarlyClosing) {
         Player().Tap("claimSingle");
         Player().WaitFor(counter);
     }
+    RunFor(4);
+    SavePicture("Shop-receivedGift");
     Player().Back();
     Player().WaitUntilGone("Popup_RecivedGifts");
     AwaitReplies();

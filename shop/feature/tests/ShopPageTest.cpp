@@ -2,6 +2,8 @@
 #include "engine/ui/widgets/Button.h"
 #include "meta/notifications/LiveNotifyResponseCache.h"
 #include "shop/feature/standin/Offers.h"
+#include "standin/backend/SamplePlayers.h"
+#include "shop/feature/standin/Sale.h"
 #include "shop/feature/testing/ShopTest.h"
 #include "shop/packages/navigation/TabNavigationUnityController.h"
 #include "standin/backend/RouteHelpers.h"
@@ -14,7 +16,7 @@ using standin::market::PackageType;
 
 constexpr char withoutCash[] = "/api/player/purchase_with_out_cash/";
 constexpr char bought[] = "خریداری شده";
-constexpr int coinsForGems = 8, gemsForMoney = 3, coinVideo = 41, lastPiece = 303, upcoming = 305, soldOut = 306;
+constexpr int coinsForGems = 8, gemsForMoney = 3, coinVideo = 41, gemVideo = 42, lastPiece = 303, upcoming = 305, soldOut = 306;
 
 class ShopPageTest : public ShopTest {
 protected:
@@ -44,6 +46,19 @@ TEST_F(ShopPageTest, EachWayOfPayingChangesTheWalletAndTwoTapsBuyOnce) {
     Player().Tap("Popup_StandInPayment/pay");
     CloseRewards();
     EXPECT_EQ(data::Wallet().AmountOf("gem"), 360);
+}
+
+TEST_F(ShopPageTest, AfterTheLastVideoAllVideoCardsCountDownToTheNext) {
+    SignInWith(0);
+    VisitShop();
+    for (int video = 0; video < 3; ++video) {
+        Buy(gemVideo);
+        Play({"Popup_StandInVideo/collect"});
+        CloseRewards();
+    }
+    EXPECT_EQ(Held("gem"), 6);
+    EXPECT_FALSE(IsOnSale(coinVideo));
+    EXPECT_TRUE(ButtonTextOf(coinVideo).starts_with("۰۰:۵"));
 }
 
 TEST_F(ShopPageTest, EachRefusalHasItsDialogAndLeavesTheButtonAlive) {
@@ -109,6 +124,8 @@ TEST_F(ShopPageTest, OffersStartAndSellOutWhileThePlayerLooks) {
     CloseRewards();
     Player().WaitFor(CardOf(lastPiece) + "/soldOutBanner");
     EXPECT_FALSE(IsOnSale(lastPiece));
+    using namespace standin::market;
+    EXPECT_THROW(RequireOnSale(*backend.Lock(), {*FindPackage(lastPiece), standin::SamplePlayerId(0)}), standin::Refused);
 
     backend.Lock()->AdvanceClock(60);
     RunFor(60);

@@ -8,7 +8,7 @@
 
 namespace dezaz::shop::packages {
 
-REFLECT(OpenShopAnimationUnityController, Base(Component))
+REFLECT(OpenShopAnimationUnityController, Base(Component), visibleItemAnimationThreshold)
 
 void OpenShopAnimationUnityController::OnCreated() {
     GetObject().GetComponent<ScrollView>()->onValueChanged.Connect(this, [this](Vec2) { PlayOpenShopAnimation(); });
@@ -29,7 +29,7 @@ void OpenShopAnimationUnityController::SetCanRunOpenShopAnimation(bool canRun) {
 }
 
 void OpenShopAnimationUnityController::PlayOpenShopAnimation() {
-    constexpr float visibleItemAnimationThreshold = 0.5f, pauseBetweenCards = 0.2f;
+    constexpr float pauseBetweenCards = 0.2f;
     if (!canRun_) return;
     const SceneObject& viewport = GetObject().GetComponent<ScrollView>()->Viewport();
     float delay = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
 
 namespace dezaz::shop::packages {
@@ -16,9 +17,12 @@ public:
     void SetCanRunOpenShopAnimation(bool canRun);
 
 private:
+    REFLECTED(OpenShopAnimationUnityController)
+
     void OnCreated() override;
     void PlayOpenShopAnimation();
 
+    float visibleItemAnimationThreshold = 0.5f;
     std::vector<Ref<ShopPackageUnityView>> waiting_;
     bool canRun_ = false;
 };

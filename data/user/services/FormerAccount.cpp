@@ -42,7 +42,8 @@ void ForgetFormerAccount() {
     ForgetFields<DailyRewardLastClaimTime, DailyRewardDataCache, DailyRewardLastShownTime, HasUserEverPurchased,
                  ClaimedTelegramSubReward, ClaimedInstagramSubReward, DraftedSupportBannersData,
                  ClanChatSocketAdditionalToken>();
-    ForgetFields<GiftedPlayerVelkorId, GiftedPlayerAvatarId, GiftedPlayerProfileName, InGamePurchasedShopPackageItemIdentifier>();
+    ForgetFields<GiftedPlayerVelkorId, GiftedPlayerAvatarId, GiftedPlayerProfileName,
+                 InGamePurchasedShopPackageItemIdentifier>();
     AnnounceAccountChange();
 }
 

@@ -23,7 +23,11 @@ std::string TwoHundredRecords(PackageSource source) {
     const bool isOffer = source == PackageSource::LimitedOffer;
     JsonNode records;
     for (int id = 0; id < 200; ++id) {
-        const JsonNode package{{"id", id}, {"type", isOffer ? 6 : 0}, {"price", id}, {"display_price", 2 * id}, {"price_unit", coin},
+        const JsonNode package{{"id", id},
+                               {"type", isOffer ? 6 : 0},
+                               {"price", id},
+                               {"display_price", 2 * id},
+                               {"price_unit", coin},
                                {"items", JsonNode::Array({{{"amount", 100 * id}, {"currency", coin}}})},
                                {"image", {{"fa", {{"texts", {{"package_title", "بسته"}}}}}}}};
         const JsonNode offer{{"start_offer_at", "1"}, {"end_offer_at", "2"}, {"advanced_offer_shop_package", package}};

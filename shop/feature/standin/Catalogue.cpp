@@ -116,7 +116,7 @@ std::vector<Package> ListDailyPackages() {
 std::vector<Package> ListInMatchPackages() {
     const std::vector<Package> currencies = ListCurrencyPackages();
     std::vector<Package> packages{currencies[5], currencies[7], currencies[0]};
-    for (const char* emote : {"tomato", "egg", "heart"}) {
+    for (const char* emote : {"bomb", "egg", "heart"}) {
         packages.push_back(
             {.type = PackageType::Token, .goods = {{CouponNameOf(emote), 5}}, .unit = "coin", .price = 80});
     }
@@ -141,7 +141,10 @@ JsonNode ItemWire(const World& world, const Lot& lot, int priority) {
     item.Find("currency")->Set("monetary_type", "in_app");
     item.Set("priority", priority);
     // With an address a sticker would stand still; without one the client takes its own.
-    if (currency.kind != CurrencyKind::Sticker) item.Set("image_url", world.MediaAddress(currency.sprite));
+    if (currency.kind != CurrencyKind::Sticker) {
+        const bool isPiled = currency.kind == CurrencyKind::Countable;
+        item.Set("image_url", world.MediaAddress(isPiled ? Format("shop/piles/{}_2", currency.name) : currency.sprite));
+    }
     if (lot.loanSeconds > 0) item.Set("possession_duration", LoanText(lot.loanSeconds));
     return item;
 }

@@ -136,9 +136,13 @@ const CachedContent shopSectionsContent(data::FeatureConfigType::ShopSections, S
 const CachedContent currencyContent(data::FeatureConfigType::ShopCurrencyPackages, CurrencyCatalogue);
 const CachedContent inMatchContent(data::FeatureConfigType::InGameShop, InMatchCatalogue);
 
-// Off in a bare world, so that tests of other features meet no question for gifts on the home page.
-const ConfigurationEntry giftingEntry("Gifting_feature_activation",
-                                      [](World& world) -> JsonNode { return {{"is_active", world.HasSamples()}}; });
+// Off in a bare world, so that tests of other features meet no question for gifts and no shop at the table.
+JsonNode ActiveWithSamples(World& world) {
+    return {{"is_active", world.HasSamples()}};
+}
+
+const ConfigurationEntry giftingEntry("Gifting_feature_activation", ActiveWithSamples);
+const ConfigurationEntry inMatchShopEntry("In_Game_Shop_feature_activation", ActiveWithSamples);
 
 const Routes shopRoutes{
     {"GET /api/shop/configuration/", Access::Player, ServeContent<ShopConfiguration>},

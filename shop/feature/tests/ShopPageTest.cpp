@@ -2,11 +2,11 @@
 #include "engine/ui/widgets/Button.h"
 #include "meta/notifications/LiveNotifyResponseCache.h"
 #include "shop/feature/standin/Offers.h"
-#include "standin/backend/SamplePlayers.h"
 #include "shop/feature/standin/Sale.h"
 #include "shop/feature/testing/ShopTest.h"
 #include "shop/packages/navigation/TabNavigationUnityController.h"
 #include "standin/backend/RouteHelpers.h"
+#include "standin/backend/SamplePlayers.h"
 
 namespace dezaz::shop::packages {
 namespace {
@@ -16,7 +16,8 @@ using standin::market::PackageType;
 
 constexpr char withoutCash[] = "/api/player/purchase_with_out_cash/";
 constexpr char bought[] = "خریداری شده";
-constexpr int coinsForGems = 8, gemsForMoney = 3, coinVideo = 41, gemVideo = 42, lastPiece = 303, upcoming = 305, soldOut = 306;
+constexpr int coinsForGems = 8, gemsForMoney = 3, coinVideo = 41, gemVideo = 42, lastPiece = 303, upcoming = 305,
+              soldOut = 306;
 
 class ShopPageTest : public ShopTest {
 protected:
@@ -125,7 +126,8 @@ TEST_F(ShopPageTest, OffersStartAndSellOutWhileThePlayerLooks) {
     Player().WaitFor(CardOf(lastPiece) + "/soldOutBanner");
     EXPECT_FALSE(IsOnSale(lastPiece));
     using namespace standin::market;
-    EXPECT_THROW(RequireOnSale(*backend.Lock(), {*FindPackage(lastPiece), standin::SamplePlayerId(0)}), standin::Refused);
+    EXPECT_THROW(RequireOnSale(*backend.Lock(), {*FindPackage(lastPiece), standin::SamplePlayerId(0)}),
+                 standin::Refused);
 
     backend.Lock()->AdvanceClock(60);
     RunFor(60);

@@ -93,8 +93,11 @@ TEST_F(PaidExtrasTest, APurchaseThatWasMadeWhileAwayIsShownOnce) {
     BeginTurn(4);
     TapSeat(5, "PlayerEmoteButtonView");
     Player().Tap("Emote_axe");
-    Player().Tap("InGameShopUnityPopupView/closeButton");
+    Player().WaitFor("InGameShopUnityPopupView");
+    RunFor(1);
+    Player().Back();
     Player().WaitUntilGone("InGameShopUnityPopupView");
+    EXPECT_FALSE(Scene::Find<data::PopupView>());
     EXPECT_TRUE(server.sent.empty());
 }
 

@@ -8,6 +8,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/toast/ToastController.h"
 #include "shop/feature/texts/TextProvider.h"
+#include "shop/inventory/api/InventoryServices.h"
 #include "shop/packages/views/AttributeViews.h"
 #include "shop/packages/views/ItemViews.h"
 #include "shop/packages/views/ShopTexts.h"
@@ -73,8 +74,10 @@ Task<> Popup_RecivedGifts::ShowNextGift() {
 
 void Popup_RecivedGifts::OnDestroyed() {
     // The services are gone when the whole client ends.
-    if (isWalletStale_ && foundation::ServiceLocator::TryFind<data::WalletDataGetterRequestService>())
+    if (isWalletStale_ && foundation::ServiceLocator::TryFind<data::WalletDataGetterRequestService>()) {
         data::RefreshWalletAndAnnounce();
+        NotifyInventoryChanged();
+    }
     BasePopup::OnDestroyed();
 }
 

@@ -1,4 +1,5 @@
 #include "data/services/wallet/Wallet.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
 #include "shop/feature/standin/Sale.h"
 #include "shop/feature/testing/ShopTest.h"
 #include "standin/backend/SamplePlayers.h"
@@ -58,6 +59,16 @@ TEST_F(GiftsTest, InGiftingModeNothingIsBoughtForOneself) {
     Player().Tap("cancelGifting");
     EXPECT_TRUE(IsOnSale(video));
     EXPECT_TRUE(IsOnSale(chair));
+
+    // The mode leaves with the menu, as at a match.
+    AskForReceiver();
+    NameReceiver(VelkorIdOf(friendId));
+    Player().WaitFor("giftedPlayerPanel");
+    foundation::SceneController().RequestToChangeSceneToMeta(false);
+    Step(3);
+    AwaitMainMenu();
+    VisitShop();
+    EXPECT_TRUE(IsOnSale(video));
 }
 
 TEST_F(GiftsTest, GiftsAreCollectedAcrossPagesFailuresAndAnEarlyClosing) {

@@ -1,3 +1,4 @@
+#include "data/items/LoanText.h"
 #include "server/request/testing/BackendTest.h"
 #include "shop/feature/catalogue/PackageAdapter.h"
 #include "shop/feature/standin/Offers.h"
@@ -66,7 +67,7 @@ TEST_F(PackageAdapterTest, LoansAreReadInTwoLayouts) {
                                                          {"", ""}};
     for (const auto& [wire, text] : loans) {
         const auto duration = ParseLoanDuration(wire);
-        EXPECT_EQ(duration ? LoanTimerText(*duration) : "", text) << wire;
+        EXPECT_EQ(duration ? data::LoanText(*duration) : "", text) << wire;
     }
     EXPECT_EQ(ClockWithDays(125 * 86400 + 3723), "۱۲۵:۰۱:۰۲:۰۳");
 }

@@ -1,6 +1,7 @@
 #include "shop/packages/views/ItemViews.h"
 
 #include "data/assets/views/ImageUnityView.h"
+#include "data/items/LoanText.h"
 #include "engine/graphics/GraphicTweens.h"
 #include "engine/graphics/Label.h"
 #include "engine/graphics/animation/SkeletonGraphic.h"
@@ -9,7 +10,6 @@
 #include "shop/packages/assets/ItemAssets.h"
 #include "shop/packages/assets/ShopImage.h"
 #include "shop/packages/assets/ShopImageDownloader.h"
-#include "shop/packages/views/ShopTexts.h"
 
 namespace dezaz::shop::packages {
 namespace {
@@ -76,7 +76,7 @@ void LoanItemUnityView::PresentLoanItem(const ShopPackageItem& item, const Visua
                                         SceneObject& parent) {
     if (!item.loanDuration) return;
     auto& view = *Instantiate<LoanItemUnityView>(parent);
-    view.timerText->SetText(LoanTimerText(*item.loanDuration));
+    view.timerText->SetText(data::LoanText(*item.loanDuration));
     view.bannerBackgroundImage->Show(visuals.Url(ShopPicture::LoanBanner));
     view.timerIconImage->Show(visuals.Url(ShopPicture::LoanTimerIcon));
 }

@@ -35,16 +35,4 @@ std::string AmountWithUnit(const ShopPackageItem& item) {
     return Format("{} {}", PersianDigits(item.amount), UnitText(item.identifier));
 }
 
-std::string LoanTimerText(TimeSpan duration) {
-    constexpr std::pair<std::int64_t, const char*> units[] = {
-        {secondsOfADay, "روز"}, {3600, "ساعت"}, {60, "دقیقه"}, {1, "ثانیه"}};
-    std::int64_t seconds = duration.ticks / TimeSpan::ticksPerSecond;
-    std::vector<std::string> parts;
-    for (const auto& [length, word] : units) {
-        if (seconds >= length) parts.push_back(Format("{} {}", PersianDigits(seconds / length), word));
-        seconds %= length;
-    }
-    return "برای " + Join(parts, " و ");
-}
-
 }  // namespace dezaz::shop::packages

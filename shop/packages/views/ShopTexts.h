@@ -14,7 +14,5 @@ std::string ClockWithDays(std::int64_t seconds);
 std::string ClockWithoutDays(std::int64_t seconds);
 // "1200 سکه"
 std::string AmountWithUnit(const ShopPackageItem& item);
-// "برای 1 روز و 5 دقیقه"
-std::string LoanTimerText(TimeSpan duration);
 
 }  // namespace dezaz::shop::packages

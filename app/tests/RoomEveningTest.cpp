@@ -86,7 +86,7 @@ protected:
         EXPECT_NE(omid.Ask(started), "");
         EXPECT_EQ(mina.Ask(started), "");
         for (RemoteClient* client : everybody) client->Tap({"openResultButton"});
-        for (RemoteClient* client : everybody) client->Tap({"continueButton"});
+        for (RemoteClient* client : everybody) client->Tap({"XpReportPopupView/closeButton", "continueButton"});
     }
 
     const int tableSettings = setenv("DEZAZ_TABLE", "seats=6 pace=200 seed=1", true);

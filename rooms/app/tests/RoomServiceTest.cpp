@@ -3,8 +3,13 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Global.h"
 #include "engine/device/Device.h"
+#include "engine/device/RecordingDevice.h"
+#include "engine/loop/Application.h"
 #include "engine/loop/MainThread.h"
+#include "engine/scene/Scene.h"
+#include "rooms/app/RoomBasedFeatureInitializer.h"
 #include "rooms/app/ServiceContainer.h"
+#include "rooms/navigation/RoomListNavigation.h"
 #include "rooms/navigation/RoomLobbyNavigation.h"
 #include "rooms/rest/HttpZezuvEviApi.h"
 #include "rooms/service/LoadingOverlayPresenter.h"
@@ -144,6 +149,68 @@ TEST_F(RoomServiceTest, ALinkMovesAGuestFromOneLobbyToAnotherOrLeavesHimWhereHeI
     EXPECT_FALSE(IsShown("ConfirmPopupView"));
     EXPECT_EQ(Await(Services().api->GetMyRole()).StatusCode, 200);
     EXPECT_FALSE(WasLogged(second.DeeplinkCode) || WasLogged(data::Field<data::AccessToken>().value));
+}
+
+TEST_F(RoomServiceTest, EachChoiceOfTheOwnersMenuReachesTheServer) {
+    const OutsideWork network;
+    const RoomSummary room = *Await(Services().createRoomService->CreateRoom(wish));
+    const Other guest = NewPlayer();
+    backend.Lock()->players.Get(guest.id).Set("profile_name", "Kian");
+    Await(guest->JoinRoom(room.RoomId));
+    Services().createNavigation->ShowRoomLobby(room);
+    const auto choose = [&](std::initializer_list<std::string_view> taps, std::string_view role) {
+        Play(taps);
+        RunFor(0.3);
+        AwaitReplies();
+        EXPECT_EQ(Await(guest->GetMyRole()).Data.value_or(RoleDto{.Name = "outside"}).Name, role) << *std::rbegin(taps);
+    };
+
+    choose({"roomInspector", "Kian", "دعوت به میز"}, "player");
+    choose({"RoomInspectorPanelView/closeButton", "Kian", "ارتقا به ناظر"}, "player");
+    Await(guest->AcceptGodhoodRequest(Await(guest->GetGodhoodRequests()).Data->Results.at(0).Uuid));
+    RunFor(1);
+    choose({"Kian", "برکناری از نظارت"}, "player");
+    choose({"Kian", "اخراج از اتاق"}, "outside");
+    EXPECT_EQ(StatusOf(guest->JoinRoom(room.RoomId)), 200);
+    choose({"roomInspector", "Kian", "مسدود کردن"}, "outside");
+    EXPECT_EQ(StatusOf(guest->JoinRoom(room.RoomId)), 403);
+}
+
+TEST_F(RoomServiceTest, AGuestLeavesTableAndRoomOrIsToldThatItIsGone) {
+    const OutsideWork network;
+    const Other owner = NewPlayer();
+    const std::string room = Await(owner->CreateRoom({"abc", "normal", 11, "open"})).Data->RoomId;
+    Play({"roomButton", "joinButton", "RoomInspectorPanelView/closeButton"});
+    Await(owner->ForceJoinTable(Await(owner->GetTable()).Data->Uuid, Services().player.AccountId));
+    Player().WaitFor("ready");
+    Play({"settings", "ترک میز"});
+    Player().WaitFor("requestSeat");
+    Play({"settings", "خروج از اتاق"});
+    Player().WaitFor("createRoomButton");
+    EXPECT_EQ(Await(owner->GetMyRoomParticipants(1)).Data->Count, 1);
+
+    Play({"joinButton"});
+    Player().WaitFor("RoomLobbyView");
+    Await(owner->DeleteRoom());
+    Play({"باشه"});
+    Player().WaitFor("createRoomButton");
+    EXPECT_FALSE(RoomMembershipPrefs::HasJoinedRoomId());
+}
+
+TEST_F(RoomServiceTest, TheListOpensOnlyWithTheMicrophoneAndItsQuestionEndsNothing) {
+    RecordingDevice& device = RecordingDevice::Current();
+    device.microphoneGranted = false;
+    device.permissionAnswer = PermissionAnswer::Denied;
+    Play({"roomButton"});
+    Player().WaitFor("اجازه دسترسی به میکروفون");
+    EXPECT_FALSE(IsShown("createRoomButton"));
+
+    device.permissionAnswer = PermissionAnswer::Granted;
+    Scene::Find<RoomBasedFeatureInitializer>()->ShowRoomListView();
+    Global<Application>().pausedChanged.Emit(true);
+    RunFor(1);
+    Global<Application>().pausedChanged.Emit(false);
+    Player().WaitFor("createRoomButton");
 }
 
 TEST_F(RoomServiceTest, AFailedSetUpIsTriedAgainAndANewTokenGetsNewServices) {

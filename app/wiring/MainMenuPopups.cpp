@@ -2,14 +2,14 @@
 #include "data/analytics/rating/Popup_RateApp.h"
 #include "data/analytics/rating/RateAppHandler.h"
 #include "foundation/app/ClientWiring.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/StartupPopups.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupPriorities.h"
 #include "meta/inbox/InboxManager.h"
-#include "meta/rewards/Popup_ClaimPackage.h"
-#include "meta/rewards/RewardServices.h"
+#include "meta/rewards/daily/DailyRewardService.h"
+#include "meta/rewards/packages/PackageClaimerService.h"
+#include "meta/rewards/packages/Popup_ClaimPackage.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -32,8 +32,7 @@ void ShowMandatoryMailsThenBan(const Action& onDone) {
         ServiceLocator::Find<classic::ReportManager>().ShowBanPopupIFHasNotShowedYet();
         onDone();
     };
-    auto* inbox = IfBuilt<meta::InboxManager>();
-    inbox ? inbox->ShowMailPopupIFIsThereMandetory(showBan) : showBan();
+    ServiceLocator::Find<meta::InboxManager>().ShowMailPopupIFIsThereMandetory(showBan);
 }
 
 }  // namespace
@@ -43,6 +42,7 @@ void ClientWiring::QueueMainMenuPopups() {
     ServiceLocator::Find<meta::PackageClaimerService>().GetRewardPackages(OnGetRewardPackagesComplete, {});
     Popups().EnqueueAction(popup_priorities::mailAndBan, ShowMandatoryMailsThenBan);
     DisplayPopupsFor(MessagePopupFromServerPlace::MainMenu, {});
+    ServiceLocator::Find<meta::DailyRewardService>().ShouldShowDailyReward();
 }
 
 }  // namespace dezaz::foundation

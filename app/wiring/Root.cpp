@@ -3,7 +3,7 @@
 #include "foundation/app/LayerManagers.h"
 #include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "meta/rewards/RewardServices.h"
+#include "meta/rewards/packages/PackageClaimerService.h"
 #include "meta/seasonpass/SeasonPassMenuService.h"
 #include "shop/feature/AdManager.h"
 #include "shop/offers/starter/StarterPackContainer.h"

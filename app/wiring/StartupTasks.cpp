@@ -13,10 +13,9 @@
 #include "match/items/MatchItemDataGetterRequestService.h"
 #include "match/link/api/GameServerConnectionService.h"
 #include "meta/inbox/InboxManager.h"
-#include "meta/inbox/InboxSummary.h"
 #include "meta/matchentry/MatchJoinFlowHandlerService.h"
 #include "meta/matchentry/MatchTypeDataProviderService.h"
-#include "meta/rewards/RewardServices.h"
+#include "meta/rewards/daily/DailyRewardService.h"
 #include "meta/seasonpass/SeasonPassDataGetterRequestService.h"
 #include "meta/sponsors/SponsoredAdService.h"
 #include "meta/supporters/AdvanceSupporterServices.h"
@@ -87,11 +86,11 @@ void GetMatchTypes(Action onComplete, Action onFail) {
 }
 
 void GetInboxSummeryData(Action onComplete, Action onFail) {
-    Located<meta::InboxSummary>().GetSummaryFromServer(onComplete, onFail);
+    Located<meta::InboxManager>().GetSummaryFromServer(onComplete, onFail);
 }
 
 void GetInboxImagesFromServer(Action onComplete, Action) {
-    if (auto* inbox = IfBuilt<meta::InboxManager>()) inbox->DownloadAndSaveInboxImages();
+    Located<meta::InboxManager>().DownloadAndSaveInboxImages();
     onComplete();
 }
 
@@ -116,7 +115,7 @@ void GetMatchItemsData(Action onComplete, Action onFail) {
 }
 
 void GetDailyRewardData(Action onComplete, Action) {
-    Located<meta::DailyRewardDataGetterRequestService>().SendDailyRewardDataGetterRequest(onComplete, onComplete);
+    Located<meta::DailyRewardService>().SendDailyRewardDataGetterRequest(onComplete, onComplete);
 }
 
 // For a load without which the game can be played.

@@ -6,7 +6,8 @@ import { backdrops } from '../pictures/backdrops.mjs';
 import { banners } from '../pictures/banners.mjs';
 import { characters } from '../pictures/characters.mjs';
 import { dialogues } from '../pictures/dialogues.mjs';
-import { icons } from '../pictures/icons.mjs';
+import { iconPicture, icons } from '../pictures/icons.mjs';
+import { rewards } from '../pictures/rewards.mjs';
 import { shop } from '../pictures/shop.mjs';
 import { artFolder, readSource } from './cache.mjs';
 
@@ -29,5 +30,6 @@ export const spriteJob = (name, svg) => ({ path: `sprites/${name}.png`, recipe: 
 
 export function spriteJobs(packages, paint) {
   const pictures = [drawings(), backdrops(), banners(packages), characters(paint), castPictures(packages, paint), dialogues(), shop(), icons(packages)];
+  pictures.push(rewards((name) => iconPicture(packages, 'color', name, 192)));
   return pictures.flat().map(([name, svg]) => spriteJob(name, svg));
 }

@@ -8,16 +8,6 @@ namespace dezaz::foundation {
 
 std::span<const std::string_view> NotBuiltYet() {
     static constexpr std::string_view notBuiltYet[] = {
-        // Rewards
-        "InboxManager",
-        "LuckyWheelManager",
-        "LuckyWheelManager_ServiceInstaller",
-        "Popup_GiftCode",
-        "Popup_LuckyWheelPresenter",
-        "Popup_Referral",
-        "Popup_SocialMediaLinks",
-        "ReferralManager",
-        "ReferralManager_ServiceInstaller",
         // The shop
         "ShopManager_ServiceInstaller",
         // Offers

@@ -7,6 +7,7 @@ constexpr int serverMessage = 300;
 constexpr int name = 190;
 constexpr int mailAndBan = 180;
 constexpr int rating = 160;
+constexpr int dailyReward = 150;
 constexpr int expiredLoan = 140;
 constexpr int receivedGifts = 140;
 constexpr int rewardPackages = 130;

@@ -4,18 +4,15 @@
 
 #include "engine/base/Action.h"
 #include "engine/base/Object.h"
-#include "engine/base/Ref.h"
 #include "foundation/locator/Service.h"
-
-namespace dezaz {
-class SceneObject;
-}
 
 namespace dezaz::meta {
 
 struct AllAchievementDataModel;
 struct OtherUserAchievmentsModel;
+struct SelfAchievementDataModel;
 using AllAchievements = std::shared_ptr<const AllAchievementDataModel>;
+using OwnAchievements = std::shared_ptr<const SelfAchievementDataModel>;
 using OwnedAchievements = std::shared_ptr<const OtherUserAchievmentsModel>;
 
 class AchievementManager final : public Object, public foundation::Service {
@@ -23,8 +20,8 @@ public:
     void GetAllAchievement(Callback<const AllAchievements&> onComplete, Action onFail, bool mustShowLoading);
     void GetOtherUserAchivementRequest(int userId, Callback<const OwnedAchievements&> onComplete, Action onFail,
                                        bool mustShowLoading);
-    // Fills the parent with a row for each family, in which the player's own levels are lit.
-    void StartShowingAchievment(Ref<SceneObject> contentParent);
+    void GetPlayerRawAchievementDataFromServer(Callback<const OwnAchievements&> onComplete, Action onFail,
+                                               bool mustShowLoading);
 };
 
 }  // namespace dezaz::meta

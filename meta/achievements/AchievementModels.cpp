@@ -17,15 +17,24 @@ AchievementDataModel::AchievementDataModel(const JsonNode& node)
     : Id(server::GetInt(node, "id")),
       Label(server::GetString(node, "label")),
       Threshold(server::GetInt(node, "threshold")),
+      Value(server::GetInt(node, "value")),
       achievementBaseModel{server::GetInt(node["achievement_base"], "id"),
-                           server::GetString(node["achievement_base"], "name")},
-      imageModel{server::GetString(node["image"], "disable"), server::GetString(node["image"], "compelete")} {}
+                           server::GetString(node["achievement_base"], "name"),
+                           server::GetString(node["achievement_base"], "description")},
+      imageModel{server::GetString(node["image"], "disable"), server::GetString(node["image"], "inprogress"),
+                 server::GetString(node["image"], "compelete")} {}
 
 AllAchievementDataModel::AllAchievementDataModel(const JsonNode& reply) : AllAchievementData(ReadLevels(reply)) {}
 
 const AchievementDataModel* AllAchievementDataModel::GetAchievementData(int achievementId) const {
     const auto found = std::ranges::find(AllAchievementData, achievementId, &AchievementDataModel::Id);
     return found == AllAchievementData.end() ? nullptr : &*found;
+}
+
+SelfAchievementDataModel::SelfAchievementDataModel(const JsonNode& reply)
+    : InProgressAchievements(ReadLevels(reply["in progress achievements"])) {
+    for (const JsonNode& obtained : reply["obtained achievements"].Items())
+        ObtainedAchievements.emplace_back(obtained["achievement"]);
 }
 
 OtherUserAchievmentsModel::OtherUserAchievmentsModel(const JsonNode& reply)

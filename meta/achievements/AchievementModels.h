@@ -11,6 +11,7 @@ namespace dezaz::meta {
 
 struct AchievementImageModel {
     std::string disableLink;
+    std::string inProgressLink;
     std::string compeleteLink;
 };
 
@@ -18,6 +19,7 @@ struct AchievementImageModel {
 struct AchievementBaseModel {
     int Id = 0;
     std::string Name;
+    std::string Description;
 };
 
 // One level of a family.
@@ -27,6 +29,8 @@ struct AchievementDataModel {
     int Id;
     std::string Label;
     int Threshold;
+    // The count so far, of a level that is under way.
+    int Value;
     AchievementBaseModel achievementBaseModel;
     AchievementImageModel imageModel;
 };
@@ -37,6 +41,12 @@ struct AllAchievementDataModel {
     const AchievementDataModel* GetAchievementData(int achievementId) const;
 
     std::vector<AchievementDataModel> AllAchievementData;
+};
+
+struct SelfAchievementDataModel {
+    explicit SelfAchievementDataModel(const JsonNode& reply);
+
+    std::vector<AchievementDataModel> ObtainedAchievements, InProgressAchievements;
 };
 
 struct OtherUserAchievmentsModel {

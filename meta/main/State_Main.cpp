@@ -105,8 +105,8 @@ Task<> OfferGiftedBanners(Ref<Object> page) {
 
 REFLECT(State_Main, Base(foundation::SinglePageController), Optional(shopBadgeNotificationObject),
         Optional(shopBadgeNotificationValue), newMatchButtonGameObject, startMatchButtonCost, discountRibbonContainer,
-        discountRibbonPercentLabel, discountRibbonTimer, friendlyMatchButton, luckyWheelIcon, leftSideIconsParent,
-        rightSideIconsParent, sideIconsParent, progress, liveOpsButtonPrefab, freeRewardIconPrefab, referralIconPrefab,
+        discountRibbonPercentLabel, discountRibbonTimer, friendlyMatchButton, leftSideIconsParent, rightSideIconsParent,
+        sideIconsParent, progress, liveOpsButtonPrefab, freeRewardIconPrefab, referralIconPrefab,
         specialOfferIconPrefab, sponsoredOfferIconPrefab, xpPresentation, Operation(OnRequestToFindMatchButtonPressed),
         Operation(OnCreateFriendlyMatchButtonPressed), Operation(OnLuckywheelIconPressed),
         Operation(OnHiddenLogoutButtonPressed))

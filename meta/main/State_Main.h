@@ -77,7 +77,7 @@ private:
     Ref<SceneObject> discountRibbonContainer;
     Ref<Label> discountRibbonPercentLabel;
     Ref<MatchEntryDiscountCountdownTimer> discountRibbonTimer;
-    Ref<SceneObject> friendlyMatchButton, luckyWheelIcon;
+    Ref<SceneObject> friendlyMatchButton;
     Ref<SceneObject> leftSideIconsParent, rightSideIconsParent, sideIconsParent, progress;
     Template liveOpsButtonPrefab, freeRewardIconPrefab, referralIconPrefab, specialOfferIconPrefab;
     Template sponsoredOfferIconPrefab;

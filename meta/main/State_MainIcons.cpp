@@ -5,6 +5,8 @@
 #include "data/assets/images/ImageLoadManager.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
+#include "data/services/messages/Popup_RewardResult.h"
+#include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "data/user/services/UserServices.h"
@@ -19,11 +21,14 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupsByName.h"
+#include "meta/engagement/referral/Popup_Referral.h"
+#include "meta/engagement/referral/ReferralManager.h"
+#include "meta/engagement/wheel/Popup_LuckyWheelPresenter.h"
 #include "meta/liveops/LiveOpsButtonController.h"
 #include "meta/liveops/LiveOpsEvents.h"
 #include "meta/main/SpecialOfferIconPresenter.h"
 #include "meta/main/State_Main.h"
-#include "meta/rewards/MenuRewards.h"
+#include "meta/rewards/free/Popup_SocialMediaLinks.h"
 #include "shop/offers/special/SpecialOfferManager.h"
 #include "shop/offers/starter/StarterPackPresenter.h"
 
@@ -34,8 +39,6 @@ using foundation::ServiceLocator;
 
 namespace {
 
-constexpr char freeRewardPopup[] = "Popup_SocialMediaLinks";
-constexpr char referralPopup[] = "Popup_Referral";
 constexpr char specialOfferPopup[] = "Popup_SpecialOffer";
 constexpr char sponsorPopup[] = "Popup_SponsoredAd";
 
@@ -57,12 +60,9 @@ void State_Main::SetupLiveOpsButtons() {
 
 // A server may switch on what this build cannot show; that gets no icon.
 void State_Main::CreateSideIcons() {
-    luckyWheelIcon->SetActive(foundation::IfBuilt<LuckyWheelManager>());
-    if (foundation::HasPopup(freeRewardPopup)) {
-        Instantiate<Button>(freeRewardIconPrefab, rightSideIconsParent)
-            ->SetListener(this, &State_Main::OnFreeRewardIconPressed);
-    }
-    if (Field<data::ReferralActive>().value && foundation::HasPopup(referralPopup)) {
+    Instantiate<Button>(freeRewardIconPrefab, rightSideIconsParent)
+        ->SetListener(this, &State_Main::OnFreeRewardIconPressed);
+    if (Field<data::ReferralActive>().value) {
         Instantiate<Button>(referralIconPrefab, rightSideIconsParent)
             ->SetListener(this, &State_Main::OnReferralIconPressed);
         ClaimReferralReward();
@@ -92,27 +92,28 @@ void State_Main::CreateSpecialOfferIcon() {
 
 void State_Main::ClaimReferralReward() {
     const std::string inviterId = Field<data::OpenedUsingReferralDeepLink>().value;
-    auto* referrals = foundation::IfBuilt<ReferralManager>();
-    if (!referrals || inviterId.empty()) return;
+    if (inviterId.empty()) return;
     const auto onClaimed = [](const std::string& rewardName, int amount) {
         Field<data::OpenedUsingReferralDeepLink>().SetValue("");
+        const auto showReward = [=] {
+            if (auto* result = foundation::Popups().OpenPopup<data::Popup_RewardResult>())
+                result->Setup(rewardName, amount, "");
+        };
+        data::RefreshWalletAndAnnounce();
         data::OpenMessagePopup().Setup({.Title = data::DialogTexts::title_ReferralDeepLink,
                                         .Content = data::DialogTexts::message_ReferralDeepLink,
-                                        .ConfirmButtonAction = [=] {
-                                            ServiceLocator::Find<ReferralManager>().ShowRewardResult(rewardName,
-                                                                                                     amount);
-                                        }});
+                                        .ConfirmButtonAction = showReward});
     };
-    referrals->InvitedPlayerUsingReferralDeepLink(
-        onClaimed, [] { Log::Error("[State_Main]: Referral use link request failed "); }, inviterId, true);
+    ServiceLocator::Find<ReferralManager>().InvitedPlayerUsingReferralDeepLink(
+        onClaimed, [] { Log::Error("[State_Main]: Referral use link request failed "); }, inviterId);
 }
 
 void State_Main::OnFreeRewardIconPressed() {
-    foundation::OpenPopupNamed(freeRewardPopup);
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_SocialMediaLinks>()) popup->Setup();
 }
 
 void State_Main::OnReferralIconPressed() {
-    foundation::OpenPopupNamed(referralPopup);
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_Referral>()) popup->Setup();
 }
 
 void State_Main::OnSpecialOfferIconPressed() {
@@ -120,15 +121,7 @@ void State_Main::OnSpecialOfferIconPressed() {
 }
 
 void State_Main::OnLuckywheelIconPressed() {
-    const auto open = [this] {
-        foundation::Popups().CloseAllPopups(0);
-        foundation::OpenPopupNamed("Popup_LuckyWheelPresenter");
-        foundation::Events().Propagate(foundation::micro_events::VisitLuckyWheel(), this);
-    };
-    const auto apologize = [] {
-        data::OpenMessagePopup().Setup(data::DialogTexts::title_DataError, data::DialogTexts::message_DataError);
-    };
-    ServiceLocator::Find<LuckyWheelManager>().GetRewardsFromServer(Bind(this, open), Bind(this, apologize));
+    Popup_LuckyWheelPresenter::Open(this);
 }
 
 void State_Main::SetupXpBar() {

@@ -15,24 +15,23 @@
 #include "engine/tween/Tweens.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/MicroEvents.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
+#include "meta/engagement/giftcode/Popup_GiftCode.h"
 #include "meta/history/MatchHistoryPopup.h"
 #include "meta/history/MatchHistoryRequest.h"
 #include "meta/inbox/InboxManager.h"
 #include "meta/menu/VideoTutorialOption_HamburgerMenu.h"
+#include "meta/rewards/free/Popup_SocialMediaLinks.h"
 #include "server/account/UserAccountManager.h"
 
 namespace dezaz::meta {
 namespace {
 
 namespace menu_popups {
-constexpr char socialLinks[] = "Popup_SocialMediaLinks";
 constexpr char settings[] = "Popup_UserCostumeSettings_Settings";
-constexpr char giftCode[] = "Popup_GiftCode";
 constexpr char feedback[] = "Popup_Feedback";
 constexpr char tutorial[] = "Popup_Tutorial";
 constexpr char rules[] = "Popup_Rules";
@@ -59,12 +58,9 @@ void HamburgerMenu::Setup() {
 
 void HamburgerMenu::HideAbsentEntries() const {
     const std::pair<const char*, bool> presence[] = {
-        {"inbox", foundation::IfBuilt<meta::InboxManager>()},
         {"reportReasons", foundation::ServiceLocator::TryFind<classic::ReportManager>()},
         {"xpTutorialPopup", classic::IsXpSystemActive()},
-        {"socialLinks", foundation::HasPopup(menu_popups::socialLinks)},
         {"settings", foundation::HasPopup(menu_popups::settings)},
-        {"giftCode", foundation::HasPopup(menu_popups::giftCode)},
         {"feedback", foundation::HasPopup(menu_popups::feedback)},
         {"textTutorial", foundation::HasPopup(menu_popups::tutorial)},
         {"rules", foundation::HasPopup(menu_popups::rules)},
@@ -130,7 +126,8 @@ void HamburgerMenu::OnMatchHistoryFailed() {
 }
 
 void HamburgerMenu::OnSocialMediaLinksPressed() {
-    LeaveFor(menu_popups::socialLinks);
+    CloseWithAnimation();
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_SocialMediaLinks>()) popup->Setup();
 }
 
 void HamburgerMenu::OnSettingButtonPressed() {
@@ -139,7 +136,8 @@ void HamburgerMenu::OnSettingButtonPressed() {
 }
 
 void HamburgerMenu::OnGiftCodeButtonPressed() {
-    LeaveFor(menu_popups::giftCode);
+    CloseWithAnimation();
+    foundation::Popups().OpenPopup<Popup_GiftCode>();
     Raise(foundation::micro_events::VisitGiftCodePage());
 }
 
@@ -158,7 +156,7 @@ void HamburgerMenu::OnFeedbackPressed() {
 void HamburgerMenu::OnInboxPressed() {
     CloseWithAnimation();
     Raise(foundation::micro_events::VisitInboxPage());
-    foundation::ServiceLocator::Find<meta::InboxManager>().GetSummaryFromServerAndShowInboxPopup([] {}, [] {});
+    foundation::ServiceLocator::Find<meta::InboxManager>().GetSummaryFromServerAndShowInboxPopup();
 }
 
 void HamburgerMenu::OnXpScoresPressed() {

@@ -13,7 +13,6 @@
 #include "engine/tween/Tweens.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/FlagsHolder.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/navigation/PageEvents.h"
@@ -56,8 +55,8 @@ int AmountInWallet(std::string_view currencyName) {
 }  // namespace
 
 REFLECT(MetaHUDController::Counter, section, image, countText)
-REFLECT(MetaHUDController, playerInfo, playerAvatar, winCountText, inboxButton, hamburgerMenuParent, Required(coin),
-        Required(gem), Operation(OnProfileClickForUi), Operation(OnCoinItemClicked), Operation(OnGemItemClicked),
+REFLECT(MetaHUDController, playerInfo, playerAvatar, winCountText, hamburgerMenuParent, Required(coin), Required(gem),
+        Operation(OnProfileClickForUi), Operation(OnCoinItemClicked), Operation(OnGemItemClicked),
         Operation(OnTrophyItemClicked), Operation(OnInboxButtonPressed), Operation(OnHamburgerMenuButtonPressed))
 
 void MetaHUDController::Counter::Show(std::int64_t newCount) {
@@ -73,7 +72,6 @@ void MetaHUDController::Counter::Pulse() const {
 }
 
 void MetaHUDController::OnCreated() {
-    inboxButton->SetActive(foundation::IfBuilt<meta::InboxManager>());
     foundation::Events().Register(this);
     UpdateHUDData();
 }
@@ -145,7 +143,7 @@ void MetaHUDController::OnTrophyItemClicked() {
 }
 
 void MetaHUDController::OnInboxButtonPressed() {
-    foundation::ServiceLocator::Find<meta::InboxManager>().GetSummaryFromServerAndShowInboxPopup([] {}, [] {});
+    foundation::ServiceLocator::Find<meta::InboxManager>().GetSummaryFromServerAndShowInboxPopup();
 }
 
 void MetaHUDController::OnHamburgerMenuButtonPressed() {

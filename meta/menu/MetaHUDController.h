@@ -55,7 +55,6 @@ private:
     Ref<SceneObject> playerInfo;
     Ref<SceneObject> playerAvatar;
     Ref<Label> winCountText;
-    Ref<SceneObject> inboxButton;
     Ref<SceneObject> hamburgerMenuParent;
     Counter coin;
     Counter gem;

@@ -250,7 +250,9 @@ void Popup_Profile::Report() {
 }
 
 void Popup_Profile::OnClickSeeAllAchievements() {
-    if (auto* page = foundation::Popups().OpenPopup<AchievementPageController>()) page->Setup({});
+    const bool isOther = UserData && ToText(playerId) != data::Field<data::ID>().value;
+    if (auto* page = foundation::Popups().OpenPopup<AchievementPageController>())
+        page->Setup(isOther ? std::optional(playerId) : std::nullopt);
 }
 
 }  // namespace dezaz::meta

@@ -1,17 +1,14 @@
 #include "meta/screens/AchievementPageController.h"
 
 #include "engine/reflect/Reflect.h"
-#include "foundation/locator/ServiceLocator.h"
-#include "meta/achievements/AchievementManager.h"
+#include "meta/achievements/AchievementManagerPresenter.h"
 
 namespace dezaz::meta {
 
-REFLECT(AchievementPageController, Base(foundation::BasePopup), ContentParent, Operation(ClosePopup))
+REFLECT(AchievementPageController, Base(foundation::BasePopup), presenter, Operation(ClosePopup))
 
-void AchievementPageController::Setup(Action PrepareDoneCallback) {
-    ClearContentParent();
-    foundation::ServiceLocator::Find<AchievementManager>().StartShowingAchievment(ContentParent);
-    Call(PrepareDoneCallback);
+void AchievementPageController::Setup(std::optional<int> otherUserId) {
+    presenter->StartShowingAchievment(otherUserId);
 }
 
 }  // namespace dezaz::meta

@@ -1,20 +1,24 @@
 #pragma once
 
+#include <optional>
+
 #include "foundation/ui/BasePopup.h"
 
 namespace dezaz::meta {
 
-// The page of all achievements; the achievement manager fills it.
+class AchievementManagerPresenter;
+
+// The page of all achievements.
 class AchievementPageController final : public foundation::BasePopup {
 public:
-    void Setup(Action PrepareDoneCallback);
-    void ClearContentParent() { ContentParent->DestroyChildren(); }
+    // Without an id, the player's own.
+    void Setup(std::optional<int> otherUserId);
     void ClosePopup() { Dismiss(); }
 
 private:
     REFLECTED(AchievementPageController)
 
-    Ref<SceneObject> ContentParent;
+    Ref<AchievementManagerPresenter> presenter;
 };
 
 }  // namespace dezaz::meta

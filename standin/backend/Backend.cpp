@@ -44,6 +44,8 @@ Backend::Backend(BackendOptions options)
     const LockedWorld world = Lock();
     world->isDev = options.isDev;
     world->Announce("backend", {.port = server_->Port()});
+    const char* popups = std::getenv("DEZAZ_POPUPS");
+    world->opensPopups = options.hasSamples && !(popups && popups == std::string_view("0"));
     if (options.hasSamples) world->AddSamples();
     sockets_->Start();
 }

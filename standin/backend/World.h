@@ -79,6 +79,9 @@ public:
     Holdings holdings{*this};
     // Started with --dev: cheats and test accounts work.
     bool isDev = false;
+    // Allows sample content that opens a popup by itself, such as the daily reward. AddSamples leaves it off, so that
+    // only the programs and the tests that ask for it meet those.
+    bool opensPopups = false;
 
 private:
     struct FeatureState {

@@ -1,8 +1,10 @@
 #include "data/analytics/notifications/OfflineNotificationHandler.h"
 
+#include "engine/base/Lists.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/LayerManagerConfig.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "server/support/Utility.h"
 
 namespace dezaz::data {
 
@@ -19,6 +21,22 @@ void OfflineNotificationHandler::AddNotificationToConfig(
 
 void OfflineNotificationHandler::AddNotificationsToConfig(const OfflineNotificationItems& notifications) {
     notifItemConfig.insert(notifItemConfig.end(), notifications.begin(), notifications.end());
+}
+
+void OfflineNotificationHandler::AddNotificationsAt(DateTime moment, const OfflineNotificationItems& notifications) {
+    for (const auto& item : notifications) {
+        item->moment = moment;
+        if (!Contains(notifItemConfig, item)) notifItemConfig.push_back(item);
+    }
+}
+
+void OfflineNotificationHandler::SetNotifications() {
+    const DateTime now = server::Utility::GetDateTimeUtc();
+    std::erase_if(notifItemConfig, [now](const auto& item) { return item->moment && *item->moment <= now; });
+    for (const auto& item : notifItemConfig) {
+        if (item->moment) item->timeSpan = static_cast<float>((*item->moment - now).TotalHours());
+    }
+    offlineNotificationManager.SetNotifications(notifItemConfig);
 }
 
 void OfflineNotificationHandler::OnCreated() {

@@ -12,9 +12,11 @@ class OfflineNotificationHandler final : public Component, public foundation::Se
     REFLECTED(OfflineNotificationHandler)
 
 public:
-    void SetNotifications() { offlineNotificationManager.SetNotifications(notifItemConfig); }
+    void SetNotifications();
     void AddNotificationToConfig(std::shared_ptr<SingleOfflineNotificationItemConfig> notification);
     void AddNotificationsToConfig(const OfflineNotificationItems& notifications);
+    // For a moment of the server's clock. Adding one again moves it.
+    void AddNotificationsAt(DateTime moment, const OfflineNotificationItems& notifications);
 
 private:
     void OnCreated() override;

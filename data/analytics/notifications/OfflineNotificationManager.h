@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -13,6 +14,8 @@ struct SingleOfflineNotificationItemConfig {
     std::string message;
     // Hours from the scheduling.
     float timeSpan = 0;
+    // For a reminder that keeps its hour: the handler works the delay out from this.
+    std::optional<DateTime> moment;
 };
 
 // Items are shared: a change of one's delay reaches every list that holds it.

@@ -44,6 +44,7 @@ void ForgetFormerAccount() {
                  ClanChatSocketAdditionalToken>();
     ForgetFields<GiftedPlayerVelkorId, GiftedPlayerAvatarId, GiftedPlayerProfileName,
                  InGamePurchasedShopPackageItemIdentifier>();
+    ForgetFields<Inbox, InboxReadMessages>();
     AnnounceAccountChange();
 }
 

@@ -35,7 +35,7 @@ JsonNode UsualEntries() {
     return {
         {"game_is_available", {{"is_available", true}}},
         {"default_avatars", {{"avatar", avatars}}},
-        {"features_active_list", {{"stickers", true}, {"referral", false}, {"occasional", true}}},
+        {"features_active_list", {{"stickers", true}, {"referral", true}, {"occasional", true}}},
         {"Emote_feature_activation", on},
         {"Clan_feature_activation", on},
         {"notebook_activation", on},

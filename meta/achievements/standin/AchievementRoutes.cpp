@@ -7,6 +7,7 @@ namespace {
 
 struct AchievementFamily {
     const char* name;
+    const char* description;
     const char* counter;
     const char* unit;
     const char* icon;
@@ -14,27 +15,37 @@ struct AchievementFamily {
 };
 
 constexpr AchievementFamily achievementFamilies[] = {
-    {"شهروند نمونه", "city_wins", "برد", "shield", {1, 10, 50}},
-    {"سایه‌ی شب", "dezaz_wins", "برد", "dagger", {1, 10, 50}},
-    {"تک‌رو", "magician_wins", "برد", "crystal-ball", {1, 5, 20}},
-    {"قهرمان شهر", "cup", "جام", "crown", {100, 1000, 5000}},
+    {"شهروند نمونه", "همراه شهروندان برنده شو.", "city_wins", "برد", "shield", {1, 10, 50}},
+    {"سایه‌ی شب", "همراه دزازها برنده شو.", "dezaz_wins", "برد", "dagger", {1, 10, 50}},
+    {"تک‌رو",
+     "در نقش مستقل، به‌تنهایی برنده شو.",
+     "magician_wins",
+     "برد",
+     "crystal-ball",
+     {1, 5, 20}},
+    {"قهرمان شهر", "با بردهایت جام جمع کن.", "cup", "جام", "crown", {100, 1000, 5000}},
 };
 
 // The whole catalogue when there is no holder.
 JsonNode AchievementLevels(World& world, const JsonNode* holder) {
     JsonNode levels = JsonNode::Array();
     int familyId = 0, levelId = 0;
-    for (const auto& [name, counter, unit, icon, thresholds] : achievementFamilies) {
-        const std::string picture = Format("{}/media/icons/{}.png", world.EndpointOf("backend").Address("http"), icon);
+    for (const auto& [name, description, counter, unit, icon, thresholds] : achievementFamilies) {
+        const auto picture = [&](const std::string& look) {
+            return world.MediaAddress(Format("badges/{}_{}", icon, look));
+        };
         ++familyId;
         for (const int threshold : thresholds) {
-            ++levelId;
+            const std::string rank = ToText(levelId++ % std::ssize(thresholds) + 1);
             if (holder && (*holder)[counter].AsInt() < threshold) continue;
             levels.Add({{"id", levelId},
                         {"label", Format("{} {}", PersianNumber(threshold), unit)},
                         {"threshold", threshold},
-                        {"achievement_base", {{"id", familyId}, {"name", name}}},
-                        {"image", {{"disable", picture}, {"inprogress", picture}, {"compelete", picture}}}});
+                        {"achievement_base", {{"id", familyId}, {"name", name}, {"description", description}}},
+                        {"image",
+                         {{"disable", picture("locked")},
+                          {"inprogress", picture(rank + "_begun")},
+                          {"compelete", picture(rank)}}}});
         }
     }
     return levels;
@@ -49,8 +60,25 @@ Reply ListHeldAchievements(World& world, const Request& request) {
     return player ? Reply(AchievementLevels(world, player)) : Reply::NotFound();
 }
 
+Reply GetOwnAchievements(World& world, const Request& request) {
+    const JsonNode& player = world.players.Get(request.playerId);
+    JsonNode obtained = JsonNode::Array(), underWay = JsonNode::Array();
+    const JsonNode catalogue = AchievementLevels(world, nullptr);
+    for (JsonNode level : catalogue.Items()) {
+        const int value = player[achievementFamilies[level["achievement_base"]["id"].AsInt() - 1].counter].AsInt();
+        if (value >= level["threshold"].AsInt()) {
+            obtained.Add({{"id", level["id"]}, {"claimed", true}, {"achievement", level}});
+        } else {
+            level.Set("value", value);
+            underWay.Add(level);
+        }
+    }
+    return JsonNode{{"obtained achievements", obtained}, {"in progress achievements", underWay}};
+}
+
 const Routes achievementRoutes{
     {"GET /api/match/achievement/", Access::Player, ListAchievements},
+    {"GET /api/player/achievement/", Access::Player, GetOwnAchievements},
     {"GET /api/player/{id}/achievements/", Access::Player, ListHeldAchievements},
 };
 

@@ -19,7 +19,6 @@
 #include "foundation/ui/toast/ToastController.h"
 #include "meta/matchentry/MetaUtilitty.h"
 #include "meta/notifications/LiveNotifyResponseCache.h"
-#include "meta/rewards/MenuRewards.h"
 #include "meta/supporters/UnusedBanners.h"
 #include "shop/feature/ShopFeatureSwitches.h"
 #include "shop/feature/ShopMenuContracts.h"
@@ -32,17 +31,7 @@ using foundation::Events;
 using foundation::ServiceLocator;
 
 // All the features that the page leads to; it notes what it is asked.
-struct FeaturesDouble final : Object,
-                              ReferralManager,
-                              LuckyWheelManager,
-                              UnusedBannersService,
-                              shop::ReceivedGiftsControllerService {
-    void InvitedPlayerUsingReferralDeepLink(Callback<const std::string&, int> onComplete, Action, const std::string&,
-                                            bool) override {
-        onComplete("coin", 500);
-    }
-    void ShowRewardResult(const std::string& name, int amount) override { calls += Format("{}:{} ", name, amount); }
-    void GetRewardsFromServer(Action, Action onFail) override { onFail(); }
+struct FeaturesDouble final : Object, UnusedBannersService, shop::ReceivedGiftsControllerService {
     Task<std::vector<int>> Request(std::string) override { co_return std::vector{1, 2}; }
     bool HasDraft(int id) const override { return id == 1; }
     void PresentWithDraftData(int id) override { calls += Format("banner{} ", id); }
@@ -151,9 +140,6 @@ TEST_F(HomePageTest, TheBarCatchesUpOverSeveralLevels) {
     }
 }
 
-struct Popup_Referral final : foundation::BasePopup {};
-REFLECT(Popup_Referral, Base(foundation::BasePopup))
-
 TEST_F(HomePageTest, TheNameIsAskedBeforeANewOfferAndLeadsToTheAvatar) {
     StartAsGuest();
     foundation::Flags().IsFirstTimeGettingOccasionalOffer = true;
@@ -191,12 +177,6 @@ TEST_F(HomePageTest, WhatTheServerSwitchesOnGetsItsIcon) {
     SetConfigurationEntry(*backend.Lock(), "sponsored_ad", ad);
     SetConfigurationEntry(*backend.Lock(), "god_active_v3", {{"isActive", true}, {"isAvailable", true}});
     StartAsGuest();
-    FeaturesDouble& features = AddFeatures();
-    Field<data::OpenedUsingReferralDeepLink>().SetValue("VLK7");
-    ReturnToMenu();
-    Player().Tap("confirm");
-    EXPECT_TRUE(features.Take().ends_with("coin:500 "));
-    EXPECT_EQ(Field<data::OpenedUsingReferralDeepLink>().value, "");
     RunFor(1);
     SavePicture("Home-full");
 
@@ -206,8 +186,9 @@ TEST_F(HomePageTest, WhatTheServerSwitchesOnGetsItsIcon) {
     EXPECT_EQ(Device::Preferences().GetString("SoundUrl"), "https://ads.example/a.ogg");
     Events().Propagate(shop::OccasionalSpecialOfferPurchaseSucceeded(), nullptr);
     EXPECT_FALSE(IsShown("حراج یلدا"));
+    backend.AnswerOnce("/api/lucky_wheel/", standin::Reply::Refusal(400));
     Player().Tap("luckyWheelIcon");
-    Player().WaitFor("خطا در جمع اوری داده ها", 1);
+    Player().WaitFor("خطا در جمع اوری داده ها");
 }
 
 TEST_F(HomePageTest, GiftedBannersWithoutADraftAreOffered) {

@@ -6,6 +6,8 @@
 #include "data/store/DataManager.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/menu/MetaHUDController.h"
 
@@ -23,7 +25,7 @@ struct RewardsTest : ClientTest {
 
     // Takes what the result popup shows, and lets its burst end.
     void Collect() {
-        Play({"collect"});
+        Play({"Popup_RewardResult/collect"});
         Player().WaitUntilGone("Popup_RewardResult");
     }
 };

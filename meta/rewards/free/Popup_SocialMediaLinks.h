@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/async/Task.h"
+#include "engine/templates/Template.h"
+#include "foundation/ui/BasePopup.h"
+
+namespace dezaz::meta {
+
+class LuckyWheelButtonController;
+
+// What can be had for nothing: the wheel, the two videos, and a reward for each of the game's social pages.
+class Popup_SocialMediaLinks final : public foundation::BasePopup {
+public:
+    void Setup();
+    void OnLuckyWheelPressed();
+
+private:
+    REFLECTED(Popup_SocialMediaLinks)
+
+    Task<> AddLinks();
+
+    Ref<LuckyWheelButtonController> luckyWheel;
+    Template socialLinkPrefab;
+    Ref<SceneObject> socialLinksContainer;
+};
+
+}  // namespace dezaz::meta

@@ -105,6 +105,9 @@ function addPhotos(shelf, icon) {
     photo('GroupStickerAsset', 'groups', `group_sticker_${index + 1}`, draw.dieCut(icon(sticker)));
   });
   for (const [id, name] of Object.entries(shopItems)) photo('ShopItemAsset', 'shop', id, icon(name));
+  for (const pile of ['coin', 'gem'].flatMap((name) => [1, 2, 3, 4, 5].map((size) => `${name}_${size}`))) {
+    shelf.record(`StoredAssets/shop/shopitem_${pile}`, 'ShopItemAsset', { uniqueID: `shopitem_${pile}`, sprite: `shop/piles/${pile}` });
+  }
   photo('CardAsset', 'cards', 'card_back', draw.card(readSource('svg/logo/emblem.svg'), 'night'), { cardSide: 'Back' });
   photo('CardAsset', 'cards', 'card_front', draw.card(undefined, 'violet'), { cardSide: 'Front' });
 }

@@ -89,7 +89,6 @@ constexpr std::string_view three[] = {
     "SocialServerManager_ServiceInstaller",
     "GroupServerManager_ServiceInstaller",
     "SponsoredAd_ServiceInstaller",
-    "LimitedOfferManager_ServiceInstaller",
     "AdvancedLimitedOfferManager_ServiceInstaller",
     "MetaUtility_ServiceInstaller",
 };

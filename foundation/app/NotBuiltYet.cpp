@@ -9,10 +9,6 @@ namespace dezaz::foundation {
 std::span<const std::string_view> NotBuiltYet() {
     static constexpr std::string_view notBuiltYet[] = {
         // The shop
-        "ShopManager_ServiceInstaller",
-        // Offers
-        "AdvancedLimitedOfferManager_ServiceInstaller",
-        "LimitedOfferManager_ServiceInstaller",
         // The season pass
         "SeasonPassMenuService",
         // Friends

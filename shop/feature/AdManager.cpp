@@ -81,6 +81,7 @@ bool AdManager::IsLuckywheelAdAvailable() {
 void AdManager::UpdateAdTime(Action onComplete) {
     const auto keep = [this, onComplete](const legacy::SeeIfYouCanWatchAdResponse& reply) {
         nextAdTime_ = reply.GetNextAvailableAdTime();
+        availabilityChanged.Emit();
         Call(onComplete);
     };
     std::make_shared<legacy::SeeIfYouCanWatchAdRequest>()->SendRequest(Bind(this, keep), {});

@@ -5,6 +5,7 @@
 #include "engine/async/Task.h"
 #include "engine/base/Action.h"
 #include "engine/base/DateTime.h"
+#include "engine/base/Signal.h"
 #include "foundation/locator/Service.h"
 #include "shop/legacy/ShopPackage.h"
 
@@ -34,6 +35,8 @@ public:
     void ShowLuckyWheelAd(Action onAdNotAvailable, Action onAdWatchedSuccessfully, Action onAdNotSeenCompletely);
 
     std::optional<legacy::AdPackage> coinAdPackage, gemAdPackage;
+    // The time of the next video or the count of videos left.
+    Signal<> availabilityChanged;
 
 private:
     DateTime nextAdTime_;

@@ -10,7 +10,21 @@ namespace dezaz::shop::legacy {
 
 enum class CurrencyType { Coin, Gem, Other, HardCurrency };
 
+enum class ItemKind { Coin, Gem, Avatar, Sticker, Other };
+
+ItemKind KindOfItemName(std::string_view itemName);
+inline bool IsCurrency(ItemKind kind) {
+    return kind == ItemKind::Coin || kind == ItemKind::Gem;
+}
+inline bool IsCosmetic(ItemKind kind) {
+    return kind == ItemKind::Avatar || kind == ItemKind::Sticker;
+}
+// Whether the player has that avatar or sticker.
+bool IsExistsInInventory(ItemKind kind, const std::string& imageId);
+
 struct ShopItem {
+    ItemKind Kind() const { return KindOfItemName(itemName); }
+
     float amount = 0;
     // The usual amount, before a bonus.
     float displayAmount = 0;
@@ -21,6 +35,7 @@ struct ShopItem {
 };
 
 struct ShopPackage {
+    ItemKind Kind() const { return items.empty() ? ItemKind::Other : items.front().Kind(); }
     bool IsPackageDiscounted() const {
         return std::ranges::any_of(items, [](const ShopItem& item) { return item.amount > item.displayAmount; });
     }

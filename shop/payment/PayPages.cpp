@@ -18,12 +18,6 @@ std::string ReturnLinkOverBackend() {
     return connection.GetBaseUrl() + "/api/dl/?" + WebPaymentConfig().ReturnLink();
 }
 
-int PayingPlayerId() {
-    const std::optional<int> id = ParseInt(data::Field<data::ID>().value);
-    Expect(id > 0, "Nobody is signed in who could be credited");
-    return *id;
-}
-
 struct ZarinpalSandBoxPurchaseRequest final : server::GeneralPurposeMainServerRequest<server::GeneralResponse> {
     ZarinpalSandBoxPurchaseRequest(int packageId, int playerId, const std::string& returnLink)
         : GeneralPurposeMainServerRequest(
@@ -38,6 +32,12 @@ bool PaysForAGift(const PurchaseModel& model) {
 }
 
 }  // namespace
+
+int PayingPlayerId() {
+    const std::optional<int> id = ParseInt(data::Field<data::ID>().value);
+    Expect(id > 0, "Nobody is signed in who could be credited");
+    return *id;
+}
 
 Task<Result<std::string>> PackagePayPage::AddressFor(PurchaseModel model, std::string token) {
     std::string address = AddressStart(ReturnLinkOverBackend(), "packageId", model.PackageId) +

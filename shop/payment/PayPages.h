@@ -5,6 +5,9 @@
 // The game's own pay pages. The backend grants the goods by itself, so they need no consuming.
 namespace dezaz::shop::payment {
 
+// Fails when nobody is signed in.
+int PayingPlayerId();
+
 // Its link names the package, the player, and the receiver of a gift.
 class PackagePayPage final : public PayPage {
 public:

@@ -51,11 +51,12 @@ RealMoneyPurchaseHandler::RealMoneyPurchaseHandler() : controller_(std::make_sha
 }
 
 Task<PurchaseResult> RealMoneyPurchaseHandler::PurchaseAsync(ShopPackageModel package) {
-    const std::optional<PurchaseError> error = co_await controller_->Purchase(
-        {.Sku = package.sku, .PackageId = package.id, .DeveloperPayload = ToDeveloperPayload(package.type)});
-    // Consuming comes last: by then the goods are granted.
-    const bool wasGranted = !error || error == PurchaseError::ConsumeFailed;
-    co_return {wasGranted ? PurchaseOutcome::Success : PurchaseOutcome::Failed};
+    const std::optional<PurchaseError> error =
+        co_await controller_->Purchase({.Sku = package.sku,
+                                        .PackageId = package.id,
+                                        .PriceInToman = package.cost.amount,
+                                        .DeveloperPayload = ToDeveloperPayload(package.type)});
+    co_return {WereGoodsGranted(error) ? PurchaseOutcome::Success : PurchaseOutcome::Failed};
 }
 
 }  // namespace dezaz::shop::payment

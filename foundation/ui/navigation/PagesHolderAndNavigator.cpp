@@ -57,6 +57,11 @@ SinglePageController& PagesHolderAndNavigator::PageAt(int index) const {
     return *pages[index];
 }
 
+void PagesHolderAndNavigator::InsertPage(GamePages place, SinglePageController& page) {
+    pages.insert(pages.begin() + static_cast<int>(place), &page);
+    PlaceStrip();
+}
+
 void PagesHolderAndNavigator::NavigateToPage(int page, Section targetSection) {
     ProcessCurrentPageThenNavigateToPageOfIndex(page, true, std::move(targetSection));
 }

@@ -19,6 +19,8 @@ public:
     // Back to index 0, without a hook.
     static void ResetStaticState();
 
+    // For a page that is chosen while the scene wakes; those from its place on move up.
+    void InsertPage(GamePages place, SinglePageController& page);
     void NavigateToPage(int page, Section targetSection = {});
     void ProcessCurrentPageThenNavigateToPageOfIndex(int targetPageIndex, bool shouldShowHudAndNav,
                                                      Section targetSection = {});

@@ -48,6 +48,7 @@ std::vector<Offer> ListOffers() {
 std::vector<Package> PackagesOfOffers() {
     std::vector<Package> packages;
     for (const Offer& offer : Offers()) packages.push_back(offer.package);
+    for (const Offer& offer : LimitedAssetOffers()) packages.push_back(offer.package);
     return packages;
 }
 
@@ -114,8 +115,18 @@ const std::vector<Offer>& Offers() {
     return offers;
 }
 
+const std::vector<Offer>& LimitedAssetOffers() {
+    static const std::vector<Offer> offers{
+        {OfferPackage(521, {{"avatar_19"}}, "gem", 35), "چهره‌ی کمیاب", "", "", -anHour, 3 * aDay, 25},
+        {OfferPackage(522, {{"sticker_spine_6"}}, "coin", 700), "استیکر شب یلدا", "", "", 20 * 60, aDay, 100},
+    };
+    return offers;
+}
+
 const Offer* FindOffer(int packageId) {
-    return FindIf(Offers(), [packageId](const Offer& offer) { return offer.package.id == packageId; });
+    const auto hasThatId = [packageId](const Offer& offer) { return offer.package.id == packageId; };
+    const Offer* offer = FindIf(Offers(), hasThatId);
+    return offer ? offer : FindIf(LimitedAssetOffers(), hasThatId);
 }
 
 }  // namespace dezaz::standin::market

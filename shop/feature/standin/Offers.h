@@ -26,6 +26,8 @@ struct Offer {
 };
 
 const std::vector<Offer>& Offers();
+// Single avatars and stickers, which only the single-page shop lists.
+const std::vector<Offer>& LimitedAssetOffers();
 // Null for a package that is no limited offer.
 const Offer* FindOffer(int packageId);
 

@@ -8,8 +8,8 @@
 namespace dezaz::shop::payment {
 
 REFLECT(PaymentConfig, initKey, verificationBaseUrl, storeToken)
-REFLECT(ZarinPalPaymentConfig, Required(hostName), baseUrl, paymentSubPath, consumeSubPath, description, downloadLink,
-        market, icon, skuPrefix)
+REFLECT(ZarinPalPaymentConfig, Required(hostName), baseUrl, singlePageBaseUrl, paymentSubPath, consumeSubPath,
+        description, downloadLink, market, icon, skuPrefix)
 REFLECT(HealthBasedSwitchBehaviorConfig, Required(health))
 
 namespace {
@@ -23,7 +23,7 @@ Config& PaymentAsset(std::string_view path) {
 
 }  // namespace
 
-std::string ZarinPalPaymentConfig::GatewayAddress() const {
+std::string GatewayAt(const std::string& baseUrl) {
     if (!baseUrl.empty()) return baseUrl;
     return foundation::ServiceLocator::Find<server::ServerConnection>().GetBaseUrl() + "/gateway";
 }

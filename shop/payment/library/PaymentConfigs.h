@@ -13,14 +13,18 @@ struct PaymentConfig {
     std::string storeToken;
 };
 
+// An empty address stands for the gateway of the backend itself.
+std::string GatewayAt(const std::string& baseUrl);
+
 struct ZarinPalPaymentConfig {
     // Where a pay page sends the player back to.
     std::string ReturnLink() const { return "dravok://" + hostName; }
-    std::string GatewayAddress() const;
+    std::string GatewayAddress() const { return GatewayAt(baseUrl); }
 
     std::string hostName;
-    // Empty for the gateway of the backend itself.
     std::string baseUrl;
+    // The single-page shop has a gateway of its own.
+    std::string singlePageBaseUrl;
     std::string paymentSubPath = "zarinpal/pay";
     std::string consumeSubPath = "zarinpal/consume";
     std::string description;

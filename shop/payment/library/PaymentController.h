@@ -8,6 +8,11 @@ namespace dezaz::shop::payment {
 
 enum class PurchaseError { DontSupportPurchasing, PurchaseFailed, VerificationFailed, ConsumeFailed };
 
+// Consuming comes last: by then they are.
+inline bool WereGoodsGranted(std::optional<PurchaseError> error) {
+    return !error || error == PurchaseError::ConsumeFailed;
+}
+
 // Runs purchases through the active payment method: pay, verify, consume. After a failure the next method may take
 // over.
 class PaymentController final : public Object {

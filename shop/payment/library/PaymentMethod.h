@@ -16,6 +16,7 @@ namespace dezaz::shop::payment {
 struct PurchaseModel {
     std::string Sku;
     int PackageId = 0;
+    int PriceInToman = 0;
     std::string DeveloperPayload;
 };
 
@@ -24,6 +25,8 @@ struct StorePurchase {
     std::string ProductId;
     std::string PurchaseToken;
     std::string DeveloperPayload;
+    // Only one provider has one.
+    std::string OrderId;
 };
 
 struct PaymentAttempt {

@@ -101,6 +101,7 @@ const ConfigurationEntry fallbackFlagsEntry("fallback_market_override", [](World
 
 const Routes gatewayRoutes{
     {"GET /gateway/pay", Access::Open, ShowPayPage},
+    {"GET /gateway/api/v2/zarinpal/pay", Access::Open, ShowPayPage},
     {"GET /gateway/finish", Access::Open, FinishPayPage},
     {"POST /api/zarinpal/sandbox/pay/", Access::Player, MakeSandBoxLink},
 };

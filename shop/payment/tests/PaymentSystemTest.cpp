@@ -10,6 +10,7 @@
 #include "shop/payment/library/PaymentConfigs.h"
 #include "shop/payment/library/PaymentController.h"
 #include "shop/payment/library/StoreConnector.h"
+#include "shop/payment/library/WebConnector.h"
 #include "shop/payment/local/LocalStore.h"
 #include "shop/payment/local/MarketOption.h"
 #include "shop/payment/testing/PaymentTest.h"
@@ -201,6 +202,22 @@ TEST_F(PaymentSystemTest, TheStoresQuoteInRialsAndHaveVerifiersOfTheirOwn) {
             backend.AnswerAlways(path, JsonNode{{"consumption_state", 0}});
         }
         EXPECT_TRUE(Await(method.verifier->Verify(receipt)));
+    }
+}
+
+TEST_F(PaymentSystemTest, TheGatewaysPlainPageIsConsumedByItsToken) {
+    StartAsGuest();
+    WebPaymentConfig().baseUrl = backend.Address() + "/plain";
+    const auto controller = std::make_shared<PaymentController>();
+    controller->AddMethod(WebPaymentMethod(std::make_shared<GatewayPayPage>()));
+    for (const std::string_view message : {"OK", "zarinpal_payment_consumed_before!"}) {
+        backend.AnswerOnce("/plain/consume", JsonNode{{"msg", message}});
+        const auto purchase = controller->Purchase({.PackageId = 7});
+        Device::Links().activated.Emit("dravok://payment?");
+        EXPECT_EQ(Await(purchase) == PurchaseError::ConsumeFailed, message != "OK");
+        const std::string token = backend.Requests("/plain/consume").back().body["token"].AsString();
+        const std::string address = RecordingDevice::Current().openedUrls.back();
+        EXPECT_TRUE(Contains(address, "&sku=7&") && address.ends_with("&env=prod&token=" + token)) << address;
     }
 }
 

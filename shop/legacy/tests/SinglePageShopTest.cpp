@@ -1,0 +1,202 @@
+#include "engine/base/Lists.h"
+#include "engine/device/RecordingDevice.h"
+#include "engine/graphics/Label.h"
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/widgets/Button.h"
+#include "server/request/testing/EventRecorder.h"
+#include "shop/feature/standin/Offers.h"
+#include "shop/legacy/ShopManager.h"
+#include "shop/legacy/ShopPackageReader.h"
+#include "shop/legacy/ShopPageSlot.h"
+#include "shop/legacy/purchase/HillaPayConnector.h"
+#include "shop/offers/advanced/AdvancedLimitedOfferManager.h"
+#include "shop/payment/library/PaymentConfigs.h"
+#include "shop/payment/local/MarketOption.h"
+#include "shop/payment/testing/PaymentTest.h"
+
+namespace dezaz::shop::legacy {
+namespace {
+
+using data::MarketType;
+
+constexpr char purchaseFailedText[] = "متاسفانه خرید با موفقیت انجام نشد";
+
+struct SinglePageShopTest : PaymentTest {
+    void OpenShop(MarketType market = MarketType::Bazaar) {
+        UseSinglePageShop();
+        payment::PretendMarket(market);
+        StartAsGuest();
+        Visit();
+    }
+
+    void Visit() {
+        Player().Tap("shopTab");
+        Player().WaitFor("package1");
+        AwaitReplies();
+        RunFor(2);
+    }
+
+    void Dismiss(std::string_view text) {
+        Player().WaitFor(text, 5);
+        RunFor(0.6);
+        Player().Back();
+        Player().WaitUntilGone(text, 5);
+    }
+
+    void SetTurn(int packageId, std::string_view key, JsonNode value) {
+        const auto world = backend.Lock();
+        standin::market::FindOffer(packageId)->CurrentTurn(*world).Set(key, std::move(value));
+    }
+
+    bool Says(const std::string& card, std::string_view text) {
+        const auto labels = Player().WaitFor(card, 0).GetComponentsInChildren<Label>();
+        return std::ranges::any_of(labels, [text](const Label* label) { return Contains(label->Text(), text); });
+    }
+};
+
+TEST_F(SinglePageShopTest, MoneyBuysInEveryMarketThatHasAWayAndThePageShowsInOneThatHasNone) {
+    StartAsGuest();
+    for (const MarketType market :
+         {MarketType::MYKET, MarketType::Website, MarketType::Fallback, MarketType::ZarinpalSandBox}) {
+        SCOPED_TRACE(EnumName(market));
+        RestartEngine();
+        OpenShop(market);
+        const int coins = Held("coin");
+        Player().Tap("package532");
+        if (market != MarketType::ZarinpalSandBox) {
+            Player().Tap("cancelPayment");
+            Dismiss(purchaseFailedText);
+            Play({"package532", "pay"});
+            Player().WaitFor("Popup_RewardResult", 5);
+            EXPECT_EQ(Held("coin"), coins + 1200);
+            EXPECT_TRUE(WalletCatchesUp("coin"));
+        } else {
+            Player().WaitFor(purchaseFailedText, 5);
+        }
+    }
+}
+
+TEST_F(SinglePageShopTest, AReturnFromThePayPageCountsAfterARestartButOnlyWithItsKey) {
+    OpenShop(MarketType::Website);
+    payment::WebPaymentConfig().singlePageBaseUrl = "https://pay.invalid";
+    Player().Tap("package1");
+    RunFor(1);
+    const std::string link =
+        "dravok://game?zarinpal_shop?purchase!OK?id!" + data::Field<data::ZarinPalSecretKey>().value;
+    const std::string address = RecordingDevice::Current().openedUrls.at(0);
+    EXPECT_TRUE(Contains(address, link + "&errorDeepLink=") && address.ends_with("&packageId=1&market=DVK_ZARINPAL"));
+
+    Restart();
+    AwaitMainMenu();
+    AwaitReplies();
+    Grant("gem", 40);
+    Device::Links().activated.Emit(link + "X");
+    EXPECT_FALSE(WalletCatchesUp("gem"));
+    Device::Links().activated.Emit(link);
+    EXPECT_TRUE(WalletCatchesUp("gem"));
+}
+
+TEST_F(SinglePageShopTest, ALimitedAvatarIsRefusedOnceAndThenBoughtThroughItsPreview) {
+    OpenShop();
+    const auto events = std::make_shared<server::EventRecorder>();
+    backend.AnswerOnce("/api/player/purchase_with_out_cash/", standin::Reply::Refusal(400, "out_of_stock"));
+    Grant("gem", 35);
+    const int gems = Held("gem");
+    Play({"package521", "Popup_CosmeticPurchasePreview/purchaseButton"});
+    Dismiss("اتمام موجودی");
+    Player().Tap("Popup_CosmeticPurchasePreview/purchaseButton");
+    Dismiss("continueText");
+    AwaitReplies();
+    RunFor(1);
+    EXPECT_EQ(Held("gem"), gems - 35);
+    EXPECT_TRUE(Says("package521", "خریداری شده") && Says("package521", "۲۴ عدد باقی مانده"));
+    EXPECT_TRUE(Contains(events->Take(), "AvatarPurchaseSuccess"));
+}
+
+TEST_F(SinglePageShopTest, AnAdvancedOfferChangesWithItsTimeAndStaysBought) {
+    const std::int64_t now = backend.Lock()->Now().ToUnixSeconds();
+    SetTurn(305, "start", now + 60);
+    SetTurn(303, "end", now + 60);
+    OpenShop();
+    EXPECT_TRUE(Says("package305", "شروع:") && Says("package306", "نوبت بعد") &&
+                Says("package303", "۱ عدد باقی مانده"));
+    EXPECT_FALSE(Get<Button>("package305/priceButton").IsInteractable());
+    RunFor(61);
+    EXPECT_TRUE(IsShown("package303/soldOutImage"));
+    EXPECT_TRUE(Get<Button>("package305/priceButton").IsInteractable());
+
+    Play({"package302/priceButton", "pay"});
+    Dismiss("خرید موفقیت امیز بود");
+    EXPECT_EQ(backend.Requests("/api/player/verify/advanced-offer-payment/").at(0).body["game_package_name"],
+              "com.tovaro.dezaz");
+    backend.AnswerAlways("/api/player/advanced-offer-record", standin::Reply::Refusal(500));
+    RestartEngine();
+    OpenShop();
+    EXPECT_TRUE(Says("package302", "خریداری شده"));
+}
+
+TEST_F(SinglePageShopTest, BothVideoCardsCountDownAfterTheLastVideo) {
+    OpenShop();
+    for (const char* left : {"رایگان: ۳", "رایگان: ۲", "رایگان: ۱"}) {
+        EXPECT_TRUE(Says("coinAdPresenter", left));
+        Player().Tap("gemAdPresenter");
+        Player().WaitFor("collect");
+        Player().Tap("collect");
+        Dismiss("هدیه مشاهده تبلیغ به شما تعلق گرفت");
+        RunFor(2);
+    }
+    EXPECT_TRUE(Says("coinAdPresenter", "۰۰:۵۹") && Says("gemAdPresenter", "۰۰:۵۹"));
+}
+
+TEST_F(SinglePageShopTest, VisitsLeaveNoCardsBehindAndAnEmptyAnswerTakesTheOffersAway) {
+    OpenShop();
+    const auto countCards = [&] {
+        return Player().WaitFor("shopPage").GetComponentsInChildren<Button>(Inactive::Include).size();
+    };
+    const size_t cards = countCards();
+    Player().Back();
+    Visit();
+    EXPECT_EQ(countCards(), cards);
+    EXPECT_EQ(backend.Requests("/api/shop/package/shop/").size(), 1u);
+
+    backend.AnswerAlways("/api/shop/package/shop/limited", JsonNode::Array());
+    backend.AnswerAlways("/api/shop/package/shop/advanced-offer",
+                         *JsonNode::Parse(R"([{"advanced_offer_shop_package":{"market":[1]}}, 7])"));
+    Player().Back();
+    Visit();
+    EXPECT_FALSE(IsShown("limitedOfferSection"));
+}
+
+TEST(ShopPackageReaderTest, TakesWhatTheMarketSellsInTheOrderOfTexts) {
+    const auto reply = JsonNode::Parse(R"({"shop": [
+        {"id": 1, "priority": "2", "market": [1], "price": 99.9, "image": {"id": "gold"}, "items": [{"currency": {"name": "Coin"}}]},
+        {"id": 2, "priority": "1", "market": [3], "items": [{"currency": {"name": "Gem"}}]},
+        {"id": 3, "priority": "1", "market": [1], "items": []},
+        {"id": 4, "priority": "1", "market": [1], "items": [{"currency": {"name": "chair_1"}}]}],
+      "rotation": {"sticker": {"purchased": [{"package":
+        {"id": 5, "priority": 10, "market": [1], "items": [{"currency": {"name": "sticker_7", "image": {"id": "7"}}}]}}]}}})");
+    std::string read;
+    for (const ShopPackage& each : ReadRegularPackages(*reply, 1))
+        read += Format("{} {} {};", each.id, each.imageId, each.price);
+    EXPECT_EQ(read, "5 7 0;1 shopitem_gold 99;");
+}
+
+TEST_F(SinglePageShopTest, TheThirdProviderIsPaidInRialsAndOnlyWithANetwork) {
+    struct LocalSdk final : HillaPaySdk {
+        Task<Result<JsonNode>> Pay(Order order) override {
+            co_return JsonNode{{"transaction_id", order.rials}, {"order_id", order.orderId}};
+        }
+        Task<Result<JsonNode>> Verify(std::string, JsonNode payment) override { co_return payment; }
+    };
+    StartAsGuest();
+    const auto connector = std::make_shared<HillaPayConnector>(std::make_shared<LocalSdk>());
+    const auto paid = Await(connector->Purchase({.Sku = "gem_1", .PriceInToman = 99})).purchase;
+    EXPECT_EQ(paid->PurchaseToken, "990");
+    EXPECT_GE(ParseLong(paid->OrderId), 0);
+    EXPECT_TRUE(Await(connector->Consume(*paid)));
+    RecordingDevice::Current().reachable = false;
+    EXPECT_FALSE(Await(connector->Purchase({.Sku = "gem_1"})).purchase);
+}
+
+}  // namespace
+}  // namespace dezaz::shop::legacy

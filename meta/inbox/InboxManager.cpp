@@ -163,8 +163,7 @@ Task<> InboxManager::ShowMailPopupIFIsThereMandetory(Action onComplete) {
         const InboxData* mail = FindMail(entry.Key());
         if (!mail || IsThisMailExpired(*mail) || Contains(ReadMarks(), entry.Key())) continue;
         const Ref<foundation::Page> popup = OpenAndMarkRead(*mail);
-        const Pause closing = Until([popup] { return !popup; });
-        co_await Pause(closing);
+        while (popup) co_await NextFrame();
         if (!menuCanvas) co_return;
     }
     Call(onComplete);

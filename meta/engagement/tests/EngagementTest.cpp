@@ -178,6 +178,9 @@ TEST_F(EngagementTest, ASocialLinkPaysOnceThePlayerIsBack) {
     Play({"FreeRewardIcon", "openLink"});
     RunFor(3);
     EXPECT_EQ(backend.Requests("/api/media_link/2/reward").size(), 1u);
+    Play({"coinVideoAd", "collect"});
+    Player().WaitFor("Popup_Message");
+    Leave();
     Play({"luckyWheel"});
     Player().WaitFor("marker");
 }

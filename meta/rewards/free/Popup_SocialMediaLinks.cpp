@@ -7,14 +7,17 @@
 #include "meta/engagement/wheel/Popup_LuckyWheelPresenter.h"
 #include "meta/rewards/free/SocialLinkView.h"
 #include "server/request/Send.h"
+#include "shop/legacy/cards/AdPresenter.h"
 
 namespace dezaz::meta {
 
-REFLECT(Popup_SocialMediaLinks, Base(foundation::BasePopup), luckyWheel, socialLinkPrefab, socialLinksContainer,
-        Operation(OnLuckyWheelPressed))
+REFLECT(Popup_SocialMediaLinks, Base(foundation::BasePopup), luckyWheel, coinVideoAd, gemVideoAd, socialLinkPrefab,
+        socialLinksContainer, Operation(OnLuckyWheelPressed))
 
 void Popup_SocialMediaLinks::Setup() {
     luckyWheel->SetupLuckyWheel();
+    coinVideoAd->Setup();
+    gemVideoAd->Setup();
     AddLinks();
 }
 

@@ -4,6 +4,10 @@
 #include "engine/templates/Template.h"
 #include "foundation/ui/BasePopup.h"
 
+namespace dezaz::shop::legacy {
+class AdPresenter;
+}
+
 namespace dezaz::meta {
 
 class LuckyWheelButtonController;
@@ -20,6 +24,7 @@ private:
     Task<> AddLinks();
 
     Ref<LuckyWheelButtonController> luckyWheel;
+    Ref<shop::legacy::AdPresenter> coinVideoAd, gemVideoAd;
     Template socialLinkPrefab;
     Ref<SceneObject> socialLinksContainer;
 };

@@ -34,6 +34,8 @@ struct RewardReceiverTest : RewardsTest {
 
 TEST_F(RewardReceiverTest, RewardsWaitForATapCountTheHeaderUpAndCanBeHurried) {
     StartAsGuest();
+    Play({"shopTab"});
+    RunFor(2);
     const int before = GrantAndRefresh(700);
     const Vec2 place = Driver::PlaceOf(CoinSection());
     const SceneObject* bar = CoinSection().Parent();
@@ -59,7 +61,9 @@ TEST_F(RewardReceiverTest, RewardsWaitForATapCountTheHeaderUpAndCanBeHurried) {
     EXPECT_EQ(HeaderCoins(), PersianNumber(before));
     EXPECT_NE(CoinSection().Parent(), bar);
     EXPECT_NEAR(Driver::PlaceOf(CoinSection()).x, place.x, 1);
-    RunFor(1.4);
+    RunFor(1.05);
+    SavePicture("RewardReceiver-flight");
+    RunFor(0.35);
     EXPECT_EQ(HeaderCoins(), PersianNumber(before + 500));
 
     TapOverlay();

@@ -55,8 +55,8 @@ int AmountInWallet(std::string_view currencyName) {
 }  // namespace
 
 REFLECT(MetaHUDController::Counter, section, image, countText)
-REFLECT(MetaHUDController, playerInfo, playerAvatar, winCountText, hamburgerMenuParent, Required(coin), Required(gem),
-        Operation(OnProfileClickForUi), Operation(OnCoinItemClicked), Operation(OnGemItemClicked),
+REFLECT(MetaHUDController, playerInfo, playerAvatar, winCountText, inboxButton, hamburgerMenuParent, Required(coin),
+        Required(gem), Operation(OnProfileClickForUi), Operation(OnCoinItemClicked), Operation(OnGemItemClicked),
         Operation(OnTrophyItemClicked), Operation(OnInboxButtonPressed), Operation(OnHamburgerMenuButtonPressed))
 
 void MetaHUDController::Counter::Show(std::int64_t newCount) {
@@ -84,6 +84,9 @@ void MetaHUDController::OnEvent(const foundation::GameEvent& event, Object*) {
     if (event.Is<foundation::MetaSceneWasLoaded>() || event.Is<foundation::WalletDataWasUpdated>() ||
         event.Is<foundation::UserProfileWasUpdated>()) {
         UpdateHUDData();
+    } else if (const auto* change = event.As<foundation::PageChangedEvent>()) {
+        // The other pages use its corner; there the side menu leads to the mail.
+        inboxButton->SetActive(change->page == foundation::GamePages::HOME);
     }
 }
 

@@ -55,6 +55,7 @@ private:
     Ref<SceneObject> playerInfo;
     Ref<SceneObject> playerAvatar;
     Ref<Label> winCountText;
+    Ref<SceneObject> inboxButton;
     Ref<SceneObject> hamburgerMenuParent;
     Counter coin;
     Counter gem;

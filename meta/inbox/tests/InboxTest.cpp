@@ -38,7 +38,10 @@ TEST_F(InboxTest, MandatoryMailsOpenInTurnHoweverTheyAreClosedAndOnlyOnce) {
 TEST_F(InboxTest, TheMailboxListsTheNewestFirstAndAMailsButtonsWork) {
     backend.Lock()->AddSamples();
     StartAsGuest();
-    Play({"inboxButton"});
+    Play({"leaderboardTab"});
+    RunFor(1);
+    EXPECT_FALSE(IsShown("inboxButton"));
+    Play({"homeTab", "inboxButton"});
     const float newest = Driver::PlaceOf(Player().WaitFor("به شهر خوش آمدی")).y;
     EXPECT_LT(newest, Driver::PlaceOf(Player().WaitFor("تعمیرات شبانه")).y);
     RunFor(0.6);

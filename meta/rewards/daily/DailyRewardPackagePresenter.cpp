@@ -15,7 +15,7 @@ namespace dezaz::meta {
 
 REFLECT(DailyRewardPackagePresenter, claimableUI, tickIconGameObject, daysUntilClaimableText,
         Optional(rewardsContainerTransform), Optional(itemPrefab), coinsSprites, gemSprites,
-        Optional(rewardContainerIcon), rewardIcons)
+        Optional(rewardContainerIcon), rewardIcons, Operation(BringToFront))
 
 void DailyRewardPackagePresenter::SetupAsDay(const DailyReward& track, const DailyRewardPackage& package) {
     constexpr int lastDayInWords = 10;

@@ -22,6 +22,8 @@ class DailyRewardPackagePresenter final : public Component {
 public:
     void SetupAsDay(const DailyReward& track, const DailyRewardPackage& package);
     void SetupAsChest(const DailyReward& track, const DailyRewardPackage& package, std::size_t rewardIndex);
+    // So that its bubble covers the neighbours.
+    void BringToFront() { GetObject().SetAsLastSibling(); }
 
 private:
     REFLECTED(DailyRewardPackagePresenter)

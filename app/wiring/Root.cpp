@@ -7,14 +7,17 @@
 #include "meta/seasonpass/SeasonPassMenuService.h"
 #include "shop/feature/AdManager.h"
 #include "shop/offers/starter/StarterPackContainer.h"
-#include "social/hub/SocketIOManager.h"
+#include "social/hub/chat/model/SocialManager.h"
+#include "social/hub/link/SocketIOManager.h"
 
 namespace dezaz::foundation {
 namespace {
 
 void RegisterRequireServices() {
-    if (!ServiceLocator::TryFind<social::SocialManager>())
-        ServiceLocator::Register(std::make_shared<social::SocialManager>());
+    if (ServiceLocator::TryFind<social::SocialManager>()) return;
+    const auto manager = std::make_shared<social::SocialManager>();
+    ServiceLocator::Register(manager);
+    manager->Setup(social::SocialSocket());
 }
 
 }  // namespace
@@ -22,6 +25,7 @@ void RegisterRequireServices() {
 void ClientWiring::OnRootReady(Component& root) {
     const auto socket = std::make_shared<social::SocketIOManager>();
     ServiceLocator::Register(socket);
+    Events().Register(socket.get());
     socket->OnConnected.Connect(&root, RegisterRequireServices);
 }
 

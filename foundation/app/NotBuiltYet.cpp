@@ -13,8 +13,6 @@ std::span<const std::string_view> NotBuiltYet() {
         "SeasonPassMenuService",
         // Friends
         "MessagePresenterServiceInstaller",
-        "SocialScreens",
-        "SocialServerManager_ServiceInstaller",
         // Clans
         "ClanAssetManagerServiceInstaller",
         "ClanDataGetterRequesterService",

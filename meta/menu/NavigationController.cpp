@@ -10,7 +10,7 @@
 #include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "meta/menu/NavigationItemPresenter.h"
 #include "social/clans/ClanDataGetterRequesterService.h"
-#include "social/hub/SocialPageController.h"
+#include "social/hub/page/SocialPageController.h"
 
 namespace dezaz::meta {
 namespace {

@@ -11,8 +11,10 @@
 #include "server/account/UserAccountManager.h"
 
 namespace dezaz::meta {
+namespace {
 
-void OpenOtherProfile(Ref<Object> asker, int userId, FriendActions actions, Action onFail) {
+template <class SetUpCard>
+void LoadAndOpenCard(Ref<Object> asker, int userId, Action onFail, SetUpCard setUp) {
     using foundation::ServiceLocator;
     const Action fail = [=] {
         data::Overlay().StopShowingLoadingOverlay();
@@ -24,7 +26,7 @@ void OpenOtherProfile(Ref<Object> asker, int userId, FriendActions actions, Acti
             const auto open = [=](const AllAchievements& all) {
                 data::Overlay().StopShowingLoadingOverlay();
                 auto* card = asker ? foundation::Popups().OpenPopup<Popup_Profile>() : nullptr;
-                if (card) card->Setup(player, owned, all, actions == FriendActions::Shown);
+                if (card) setUp(*card, player, owned, all);
             };
             ServiceLocator::Find<AchievementManager>().GetAllAchievement(open, fail, false);
         };
@@ -32,6 +34,22 @@ void OpenOtherProfile(Ref<Object> asker, int userId, FriendActions actions, Acti
     };
     data::Overlay().StartShowingLoadingOverlay();
     ServiceLocator::Find<server::UserAccountManager>().GetOtherUserProfile(loadOwned, fail, ToText(userId), false);
+}
+
+}  // namespace
+
+void OpenOtherProfile(Ref<Object> asker, int userId, FriendActions actions, Action onFail) {
+    LoadAndOpenCard(asker, userId, onFail,
+                    [=](Popup_Profile& card, const auto& player, const auto& owned, const auto& all) {
+                        card.Setup(player, owned, all, actions == FriendActions::Shown);
+                    });
+}
+
+void OpenOtherProfile(Ref<Object> asker, int userId, social::socialTabItemType rowKind) {
+    LoadAndOpenCard(asker, userId, {},
+                    [=](Popup_Profile& card, const auto& player, const auto& owned, const auto& all) {
+                        card.Setup(player, nullptr, rowKind, owned, all);
+                    });
 }
 
 }  // namespace dezaz::meta

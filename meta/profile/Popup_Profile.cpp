@@ -34,6 +34,10 @@
 #include "meta/screens/AchievementPageController.h"
 #include "server/request/NodeJsonExtention.h"
 #include "shop/inventory/api/InventoryMain.h"
+#include "social/hub/chat/BtnPrivateChat.h"
+#include "social/hub/link/SocialServerManager.h"
+#include "social/hub/popups/Popup_RemoveFriend.h"
+#include "social/hub/popups/Popup_SocialMessage.h"
 
 namespace dezaz::meta {
 
@@ -60,18 +64,6 @@ std::string RawOwnTheme() {
 std::string OwnTheme() {
     const auto profile = OwnUserProfile();
     return profile && profile->IsNameThemeVisible() ? profile->GetTheme() : "";
-}
-
-std::string FriendRequestRefusal(const std::string& reply) {
-    const JsonNode refusal = JsonNode::Parse(reply).ValueOr({});
-    for (const char* member : {"detail", "message"}) {
-        if (std::string text = server::GetString(refusal, member); !text.empty()) return text;
-    }
-    return "خطا در برقراری ارتباط با سرور";
-}
-
-social::SocialScreens& SocialScreens() {
-    return ServiceLocator::Find<social::SocialScreens>();
 }
 
 }  // namespace
@@ -145,7 +137,7 @@ Popup_Profile* Popup_Profile::Setup(const OtherPlayer& player, OwnedAchievements
     playerXpObject->SetActive(IsXpSystemOn());
     playerXpText->SetText(player.MaturityLevel ? PersianNumber(*player.MaturityLevel) : "");
     otherPlayersSection->SetActive(true);
-    friendActions->SetActive(foundation::IfBuilt<social::SocialScreens>());
+    friendActions->SetActive(true);
     reportOption->SetActive(!itsMe);
     return this;
 }
@@ -215,19 +207,21 @@ void Popup_Profile::FriendRequest() {
     for (const char* way : {"ByProfile", "Total"}) {
         foundation::Events().Propagate(foundation::micro_events::SocialAddFriend(way), this);
     }
-    ServiceLocator::Find<social::SocialServerManager>().AddFriend(
-        [] { SocialScreens().ShowMessage("درخواست شما برای شخص مورد نظر ارسال شد"); },
-        [](const std::string& reply) { SocialScreens().ShowMessage(FriendRequestRefusal(reply)); }, ToText(playerId),
-        "", "");
+    using social::Popup_SocialMessage;
+    social::SocialServer().AddFriend(
+        [] { Popup_SocialMessage::Show("درخواست شما برای شخص مورد نظر ارسال شد"); },
+        [](const std::string& reply) { Popup_SocialMessage::Show(social::RefusalText(reply)); }, ToText(playerId), "",
+        "");
 }
 
 void Popup_Profile::Unfriend() {
-    SocialScreens().AskToRemoveFriend(playerId, profileName->Text(), *this);
+    if (auto* question = foundation::Popups().OpenPopup<social::Popup_RemoveFriend>())
+        question->Execute(playerId, profileName->Text(), *this);
 }
 
 void Popup_Profile::OpenPrivateChat() {
-    SocialScreens().OpenPrivateChat({ToText(playerId), Bind(this, [this] { Close(); }), UserData->ProfileName,
-                                     UserData->ProfileTheme, UserData->AvatarId});
+    social::OpenPrivateChat({ToText(playerId), Bind(this, [this] { Close(); }), UserData->ProfileName,
+                             UserData->ProfileTheme, UserData->AvatarId});
 }
 
 void Popup_Profile::OnReportButtonPressed() {

@@ -67,6 +67,7 @@ public:
     // Answers inside the call when the profile was read within the last two hours.
     void GetOtherUserProfile(Callback<const OtherUserProfileDataStructure&> onRequestComplete, Action onRequestFail,
                              const std::string& id, bool mustShowLoadingOverlay);
+    void ForgetOtherUserProfile(const std::string& id);
     void CacheThisPlayerXpData(const SingleUserDataResponseData& response);
 
     // An empty text leaves that value as it is.

@@ -23,6 +23,10 @@ const std::string& StoredPlayerId() {
     return data::Field<data::ID>().value;
 }
 
+std::string OtherProfileCacheKey(const std::string& id) {
+    return "other_profile_cache" + id;
+}
+
 data::FeatureLevelCacheScheduler& TimedCache() {
     return foundation::ServiceLocator::Find<data::FeatureLevelCacheScheduler>();
 }
@@ -62,9 +66,13 @@ void UserAccountManager::CacheThisPlayerXpData(const SingleUserDataResponseData&
     foundation::ServiceLocator::Find<data::IPlayerXpService>().SetPlayerXpData(response.GetProfileData().PlayerXpData);
 }
 
+void UserAccountManager::ForgetOtherUserProfile(const std::string& id) {
+    TimedCache().ScheduleCacheWithATimespan({}, OtherProfileCacheKey(id), {});
+}
+
 void UserAccountManager::GetOtherUserProfile(Callback<const OtherUserProfileDataStructure&> onRequestComplete,
                                              Action onRequestFail, const std::string& id, bool mustShowLoadingOverlay) {
-    const std::string cacheKey = "other_profile_cache" + id;
+    const std::string cacheKey = OtherProfileCacheKey(id);
     if (const auto [isFresh, text] = TimedCache().ShouldUseCachedDataAndIfYesIncludeDataInResponse(cacheKey); isFresh) {
         if (const auto cached = FromJsonText<OtherUserProfileDataStructure>(text))
             return Call(onRequestComplete, *cached);

@@ -28,7 +28,7 @@ JsonNode NewProfile(int id, std::string_view deviceId, DateTime now) {
         {"device_id", deviceId},
         {"mobile_number", ""},
         {"email", ""},
-        {"velkor_id", Format("V{}", id)},
+        {"velkor_id", Format("VLK-{}", id)},
         {"app_id", "standin"},
         {"profile_name", Format("مهمان{}", id)},
         {"date_joined", now.ToIso()},

@@ -26,6 +26,9 @@ public:
                                                      Section targetSection = {});
     // Does not ask the page that is left.
     void NavigateToPageOfIndex(int targetPageIndex, bool shouldNotHideHudAndNav, Section targetSection = {});
+    // For what covers a whole page. The next change of the page decides anew.
+    void ShowHudAndNavigation(bool isShown) { HUDAndNavigationGameObject->SetActive(isShown); }
+
     bool IsNavigationLocked() const { return isNavigationLocked_; }
 
 private:

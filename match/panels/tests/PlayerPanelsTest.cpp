@@ -36,7 +36,7 @@ TEST_F(PlayerPanelsTest, TheProfileShowsAndLeadsToAFriendRequestOrGoesAwayWhenIt
     Choose(5, "showProfileButton");
     Player().WaitFor("همبازی");
     Player().Tap("velkorIdButton");
-    EXPECT_EQ(Device::Clipboard().GetText(), Format("V{}", other));
+    EXPECT_EQ(Device::Clipboard().GetText(), Format("VLK-{}", other));
     Player().Tap("sendFriendRequestButton");
     Player().WaitFor("درخواست دوستی شما ارسال شد");
     Player().Back();
@@ -49,7 +49,7 @@ TEST_F(PlayerPanelsTest, TheProfileShowsAndLeadsToAFriendRequestOrGoesAwayWhenIt
 
     const auto found =
         foundation::ServiceLocator::Find<PlayerProfileGetterWithOrganizationIdRequestService>().SendRequest(
-            Format("V{}", other));
+            Format("VLK-{}", other));
     ASSERT_TRUE(RunUntil([&] { return found.IsDone(); }));
     EXPECT_EQ(found.Get()->Id, other);
 }

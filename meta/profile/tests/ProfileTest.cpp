@@ -20,21 +20,6 @@ using foundation::Popups;
 using foundation::ServiceLocator;
 using social::socialTabItemType;
 
-struct SocialDouble final : Object, social::SocialServerManager, social::SocialScreens {
-    void AddFriend(Action onComplete, Callback<const std::string&> onFail, const std::string& playerId,
-                   const std::string&, const std::string&) override {
-        asked = playerId;
-        refusal.empty() ? onComplete() : onFail(refusal);
-    }
-    void ShowMessage(const std::string& message) override { shown = message; }
-    void AskToRemoveFriend(int, const std::string& name, foundation::BasePopup&) override { shown = name; }
-    void OpenPrivateChat(const social::BtnPrivateChatDto& chat) override {
-        asked = chat.PlayerId;
-        chat.CloseProfilePopup();
-    }
-    std::string refusal, asked, shown;
-};
-
 struct ProfileTest : ClientTest {
     ProfileTest() {
         StartAsGuest();
@@ -214,7 +199,6 @@ TEST_F(ProfileTest, TheFriendActionsDependOnWhoItIsAndWhereHeWasTapped) {
         {true, {}, true, socialTabItemType::Friend, "unfriendBtn btnPrivateChat "},
         {true, {}, true, {}, "unfriendBtn btnPrivateChat "},
     };
-    ServiceLocator::Register(std::make_shared<SocialDouble>());
     for (const auto& given : cases) {
         Popups().CloseAllPopups();
         data::Field<data::Friends>().SetValue(given.isFriend ? std::vector{77} : std::vector<int>());
@@ -230,6 +214,7 @@ TEST_F(ProfileTest, TheFriendActionsDependOnWhoItIsAndWhereHeWasTapped) {
     }
     SavePicture("Profile-other");
     Player().Tap("btnPrivateChat");
+    Player().WaitFor("شما دوست نیستید.");
     Player().WaitUntilGone("Popup_Profile");
     EXPECT_THROW(OpenCard().Setup(other, nullptr, socialTabItemType::Group, {}, {}), Error);
 }
@@ -241,15 +226,17 @@ TEST_F(ProfileTest, AFriendRequestTellsItsOutcome) {
         {R"({"detail":"","message":"b"})", "b"},
         {"timeout", "خطا در برقراری ارتباط با سرور"},
     };
-    const auto hub = std::make_shared<SocialDouble>();
-    ServiceLocator::Register(hub);
+    const std::string path = "POST /api/player/friendship/request/";
     OpenCard().Setup(other, {}, {}, true);
     for (const auto& [refusal, message] : cases) {
-        hub->refusal = refusal;
+        backend.AnswerOnce(path, *refusal ? standin::Reply(400, refusal) : standin::Reply());
         Player().Tap("friendStatus");
-        EXPECT_EQ(hub->shown, message);
+        Player().WaitFor("Popup_SocialMessage/message");
+        EXPECT_EQ(Get<Label>("Popup_SocialMessage/message").Text(), message);
+        Player().Tap("ok");
+        Player().WaitUntilGone("Popup_SocialMessage");
     }
-    EXPECT_EQ(hub->asked, "77");
+    EXPECT_EQ(backend.Requests(path).back().body, (JsonNode{{"player_id", "77"}}));
 }
 
 TEST_F(ProfileTest, AnotherPlayersCardStaysHisAndTakesOneReport) {
@@ -257,7 +244,6 @@ TEST_F(ProfileTest, AnotherPlayersCardStaysHisAndTakesOneReport) {
     foundation::Events().Propagate(foundation::UserProfileWasUpdated(), nullptr);
     Player().Tap("reportOption");
     EXPECT_EQ(Get<Label>("profileName").Text(), other.ProfileName);
-    EXPECT_FALSE(IsShown("friendStatus")) << "there is no social hub to ask";
 
     Player().Tap("confirm");
     EXPECT_TRUE(data::Overlay().IsLoadingOverlayBeingShown());

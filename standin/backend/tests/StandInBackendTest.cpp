@@ -140,12 +140,12 @@ TEST_F(StandInBackendTest, RunsWhatWasPutOffByItselfOrWhenTheClockIsMoved) {
 TEST_F(StandInBackendTest, SamplesStayOutOfSightUntilAskedForAndAreSeededOnce) {
     NewToken();
     EXPECT_EQ(backend->Lock()->players.PublicProfile(SamplePlayerId(0))["profile_name"].AsString(), "آرش");
-    EXPECT_EQ(backend->Lock()->players.FindBy("velkor_id", "V101"), nullptr);
+    EXPECT_EQ(backend->Lock()->players.FindBy("velkor_id", "VLK-101"), nullptr);
     EXPECT_FALSE(backend->Lock()->State("visits").Contains("new"));
 
     for (int run = 0; run < 2; ++run) backend.emplace(BackendOptions{.folder = folder.Path(), .hasSamples = true});
     NewToken();
-    EXPECT_NE(backend->Lock()->players.FindBy("velkor_id", "V101"), nullptr);
+    EXPECT_NE(backend->Lock()->players.FindBy("velkor_id", "VLK-101"), nullptr);
     EXPECT_EQ(backend->Lock()->NextId("seedings"), 2);
     EXPECT_EQ(backend->Lock()->State("visits")["new"].AsInt(), 1002);
 }

@@ -10,19 +10,6 @@ Reply ReadProfileByVelkorId(World& world, const Request& request) {
     return world.players.PublicProfile(Found(world.players.FindBy("velkor_id", request.Parameter("id")))["id"].AsInt());
 }
 
-JsonNode* FindWantedFriend(World& world, const JsonNode& body) {
-    if (body.Contains("velkor_id")) return world.players.FindBy("velkor_id", body["velkor_id"].AsString());
-    if (body.Contains("mobile_number")) return world.players.FindBy("mobile_number", body["mobile_number"].AsString());
-    return world.players.Find(ParseInt(body["player_id"].AsString()).value_or(body["player_id"].AsInt()));
-}
-
-Reply AskForFriendship(World& world, const Request& request) {
-    const int receiver = Found(FindWantedFriend(world, request.body))["id"].AsInt();
-    Require(receiver != request.playerId, 400, "invalid", "Nobody can be his own friend.");
-    Child(StateOfPlayer(world, "friendship", receiver), "requests").Set(ToText(request.playerId), world.Now().ToIso());
-    return JsonNode::Object();
-}
-
 Reply FileReport(World& world, const Request& request) {
     const int reported = request.body["reported"].AsInt();
     Found(world.players.Find(reported));
@@ -36,7 +23,6 @@ Reply FileReport(World& world, const Request& request) {
 
 const Routes playerPanelRoutes{
     {"GET /api/player/retrieve_by_velkor_id/{id}/", Access::Player, ReadProfileByVelkorId},
-    {"POST /api/player/friendship/request/", Access::Player, AskForFriendship},
     {"POST /api/report/", Access::Player, FileReport},
 };
 

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "social/hub/chat/ChatRoomItemView.h"
+
+namespace dezaz {
+class LoadStateView;
+class RecyclingListView;
+}  // namespace dezaz
+
+namespace dezaz::social {
+
+// The chats tab. It follows the chat manager while it is shown.
+class ChatListView final : public Component {
+public:
+    // Shows the chats, or that the socket is down.
+    void InitializeChatsTab();
+    void PinUnpin(int opponentId);
+
+private:
+    REFLECTED(ChatListView)
+
+    void OnEnabled() override { InitializeChatsTab(); }
+    void ReloadChatList();
+    void Retry();
+
+    Ref<LoadStateView> state;
+    Ref<RecyclingListView> chats;
+    std::vector<ChatRoomItem> items_;
+};
+
+}  // namespace dezaz::social

@@ -1,0 +1,56 @@
+#include <algorithm>
+
+#include "data/store/DataFields.h"
+#include "engine/base/Lists.h"
+#include "engine/base/Strings.h"
+#include "social/hub/chat/model/SocialManager.h"
+#include "social/hub/friends/FriendSections.h"
+#include "social/hub/link/SocialServerManager.h"
+#include "social/hub/menus/SetupMenuComponent.h"
+#include "social/hub/page/SocialPageController.h"
+#include "social/hub/tabs/CreateTabAbstract.h"
+#include "social/hub/tabs/SocialTabList.h"
+
+namespace dezaz::social {
+
+namespace {
+
+class CreateTab_FriendsService final : public CreateTabAbstract {
+    struct Answers {
+        std::optional<SocialUsers> requests, friends, playmates;
+    };
+
+    void GetItems(Callback<dezaz::Action> onSuccess, dezaz::Action onError) override {
+        const auto answers = std::make_shared<Answers>();
+        const auto into = [=, this](std::optional<SocialUsers>& slot) {
+            return [=, this, &slot](const SocialUsers& users) {
+                slot = users;
+                if (answers->requests && answers->friends && answers->playmates) onSuccess([&] { Draw(*answers); });
+            };
+        };
+        SocialServer().GetFriendRequests(into(answers->requests), onError);
+        SocialServer().GetFriendsFromServer(into(answers->friends), onError);
+        SocialServer().GetRecentlyPlaymate(into(answers->playmates), onError);
+    }
+
+    void Draw(const Answers& answers) {
+        std::vector<int> friendIds;
+        for (const auto& user : *answers.friends) friendIds.push_back(user.profile.ID);
+        data::Field<data::Friends>().WipeList();
+        data::Field<data::Friends>().SetValue(friendIds);
+        if (auto* page = SocialPageController::Current()) page->Friends = answers.friends;
+        if (ChatManager* chats = PrivateChats()) chats->UpdateCacheNameAndAvatar(*answers.friends);
+
+        baseFields.list->Show(FriendSections(*answers.requests, *answers.friends, *answers.playmates,
+                                             ParseInt(data::Field<data::ID>().value).value_or(0),
+                                             data::Field<data::PinnedPlayer>().value));
+        if (baseFields.list->IsActive()) SetupMenuComponent::For(*baseFields.list).DisableMenu();
+    }
+};
+
+const Variants friendsTabVariants(Container::Social, "CreateTab",
+                                  {Cached<CreateTab_FriendsService>(Identifiers::CreateTab::Friends)});
+
+}  // namespace
+
+}  // namespace dezaz::social

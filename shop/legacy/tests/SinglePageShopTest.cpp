@@ -1,5 +1,6 @@
 #include "engine/base/Lists.h"
 #include "engine/device/RecordingDevice.h"
+#include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/widgets/Button.h"
@@ -8,6 +9,7 @@
 #include "shop/legacy/ShopManager.h"
 #include "shop/legacy/ShopPackageReader.h"
 #include "shop/legacy/ShopPageSlot.h"
+#include "shop/legacy/cards/StickerAnimationPlayer.h"
 #include "shop/legacy/purchase/HillaPayConnector.h"
 #include "shop/offers/advanced/AdvancedLimitedOfferManager.h"
 #include "shop/payment/library/PaymentConfigs.h"
@@ -165,6 +167,20 @@ TEST_F(SinglePageShopTest, VisitsLeaveNoCardsBehindAndAnEmptyAnswerTakesTheOffer
     Player().Back();
     Visit();
     EXPECT_FALSE(IsShown("limitedOfferSection"));
+}
+
+TEST_F(SinglePageShopTest, AStickerOfFramesGoesRoundAndRestsOnItsFirst) {
+    Show(
+        R"(<Image name="sticker" with="StickerAnimationPlayer" targetImage="." delay="1" sprites="icons/coin, icons/gem"/>)");
+    Step();
+    const auto shown = [&] { return Get<Image>("sticker").GetSprite(); };
+    const Sprite first = shown();
+    Get<StickerAnimationPlayer>("sticker").StartAnimation();
+    RunFor(1.5);
+    EXPECT_FALSE(shown() == first);
+    Get<StickerAnimationPlayer>("sticker").StopAnimation();
+    Step();
+    EXPECT_TRUE(shown() == first);
 }
 
 TEST(ShopPackageReaderTest, TakesWhatTheMarketSellsInTheOrderOfTexts) {

@@ -16,6 +16,14 @@ using server::TextFormOf;
 // The authoring tool writes it for a picture that was left unset.
 constexpr char defaultMockUrl[] = "https://placeholder.invalid/";
 
+// Designers write the look by hand, in any letter case.
+JsonNode WithLowerCaseKeys(const JsonNode& node) {
+    if (!node.IsObject()) return node;
+    JsonNode lowered = JsonNode::Object();
+    for (const auto& [key, value] : node.Members()) lowered.Set(ToLower(key), WithLowerCaseKeys(value));
+    return lowered;
+}
+
 CurrencyType CurrencyTypeNamed(std::string_view name, CurrencyType otherwise) {
     if (EqualsIgnoringCase(name, "Coin")) return CurrencyType::Coin;
     if (EqualsIgnoringCase(name, "Gem")) return CurrencyType::Gem;
@@ -109,7 +117,7 @@ void ReadTexts(ALOModel& model, const JsonNode& look) {
 
 ALOModel ALOModel::Read(const JsonNode& record) {
     const JsonNode& package = record["advanced_offer_shop_package"];
-    const JsonNode& look = package["image"];
+    const JsonNode look = WithLowerCaseKeys(package["image"]);
     Expect(package.IsObject(), "AdvancedOfferShopPackage is missing in the response");
     Expect(look["reward_info"].IsObject(), "AloModel is missing in the response");
     ALOModel model{

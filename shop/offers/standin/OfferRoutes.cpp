@@ -86,7 +86,7 @@ Reply ListSpecialOffers(World& world, const Request& request) {
          {"popup_description",
           "شهر که خوابید، قیمت‌ها هم خوابیدند!\nتا صبح نشده این بسته را بردار."},
          {"background_url", world.MediaAddress("shop/offers/ember_preview")},
-         {"presenter_url", world.MediaAddress("shop/piles/gem_3")},
+         {"presenter_url", world.MediaAddress("shop/piles/coin_3")},
          {"popup_avatar_banner_url", world.MediaAddress("characters/trio")}});
     return JsonNode::Array({offer});
 }

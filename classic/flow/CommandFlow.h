@@ -81,12 +81,19 @@ public:
 protected:
     // Never called with Nothing, SetGameFinish or a name that stands for another step.
     virtual void RunStep(FlowStep step) = 0;
+    // The host's own copy is still in a step while the command that ends it is on its way back to him. A choice that
+    // he passed on then would reach everybody in the step after.
+    template <class Data>
+    bool HasJustSent() const {
+        return lastStepSent_ == Data::code;
+    }
 
     GameModel& gameModel;
     CommandDealer& commandDealer;
 
 private:
     int stepsSent_ = 0;
+    OpCode lastStepSent_ = OpCode::Default;
     std::optional<int> lastNumberUnderWay_;
 };
 

@@ -40,6 +40,7 @@ void HostFlow::WaitForThirdPartOfNightActions() {
 }
 
 void HostFlow::UpdateNightActionSelection(const RoleActionsData& roleActionsData) {
+    if (HasJustSent<EndOfTheNightCommandData>()) return;
     Send(UpdateNightActionSelectionCommandData{.roleActionsData = roleActionsData, .startTime = waitForStartTime});
 }
 

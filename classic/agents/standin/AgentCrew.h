@@ -13,6 +13,7 @@ public:
     void Take(const JsonNode& order);
     // Once a frame.
     void Step();
+    const auto& Agents() const { return agents_; }
     bool IsEmpty() const { return agents_.empty(); }
 
 private:

@@ -56,7 +56,7 @@ public:
     }
 
 private:
-    static constexpr int clientCount = 12, stepsBetweenCuts = 40, longestAbsence = 25;
+    static constexpr int clientCount = 12, stepsBetweenCuts = 40, longestAbsence = 25, mostDays = 60;
 
     struct Client {
         std::shared_ptr<classic::OnlineAgent> agent;
@@ -130,6 +130,7 @@ private:
     void Compare(const classic::GameModel& copy) {
         const int seat = copy.playerController.myId;
         if (copy.commandManager.failedCommands > 0) report_.fault = Format("a command failed on seat {}", seat);
+        if (copy.dayCounter > mostDays) report_.fault = "it does not end";
         const classic::BasicCommand& last = *copy.commandManager.History().back();
         if (!last.IsFinished() || last.Kind().route != classic::Route::Step) return;
         lastCommand_ = last.Name();
@@ -158,21 +159,31 @@ private:
 const CommandLineOption returnsOption("--returns", "COUNT",
                                       "play that many live classic matches in which players are killed and come back");
 
-void CheckReturns(const CommandLine& line) {
-    const int count = ParseInt(line.Text(returnsOption)).value_or(0);
-    Expect(count > 0, "{} takes a whole number from 1 up.", returnsOption.name);
+const CommandLineOption returnOption("--return", "SEED", "play one of those matches");
+
+int NumberOfTrial(const CommandLine& line, const CommandLineOption& option) {
+    const int number = ParseInt(line.Text(option)).value_or(0);
+    Expect(number > 0, "{} takes a whole number from 1 up.", option.name);
+    return number;
+}
+
+void CheckReturns(int firstSeed, int lastSeed) {
     int faults = 0;
-    for (int seed = 1; seed <= count; ++seed) {
+    for (int seed = firstSeed; seed <= lastSeed; ++seed) {
         const ReturnReport report = PlayMatchWithReturns(seed);
         faults += !report.fault.empty();
         std::puts(Format("Match {}: {} cuts, {} of them of the host; {} comparisons; {}.", seed, report.cuts,
                          report.cutHosts, report.comparisons, report.fault.empty() ? "sound" : report.fault)
                       .c_str());
     }
-    Expect(faults == 0, "{} of {} matches were not sound.", faults, count);
+    Expect(faults == 0, "{} of the matches were not sound; --return SEED --log shows one.", faults);
 }
 
-const Errand returnsErrand(returnsOption, &CheckReturns);
+const Errand returnsErrand(returnsOption,
+                           [](const CommandLine& line) { CheckReturns(1, NumberOfTrial(line, returnsOption)); });
+const Errand returnErrand(returnOption, [](const CommandLine& line) {
+    CheckReturns(NumberOfTrial(line, returnOption), NumberOfTrial(line, returnOption));
+});
 
 }  // namespace
 

@@ -8,13 +8,26 @@
 #include "meta/matchentry/testing/MatchEntryTest.h"
 #include "realtime/link/NakamaManager.h"
 #include "standin/realtime/SampleAgents.h"
+#include "classic/boards/PlayerInfoPresenterController.h"
+#include "classic/commands/OnlineGamePlayStrategy.h"
+#include "classic/ui/MainGamePresenterManager.h"
+#include "data/services/loading/LoadingOverlay.h"
+#include "engine/base/Strings.h"
+#include "engine/loop/Application.h"
+#include "engine/loop/Time.h"
+#include "realtime/link/NakamaMatchmaker.h"
+#include "engine/device/Device.h"
+#include "engine/templates/Resources.h"
+#include "server/support/EncryptionManager.h"
+#include "server/support/KeyContaioner.h"
+#include "standin/books/MatchBooks.h"
 
 namespace dezaz::classic {
 namespace {
 
 // The agents share this process and its hand-driven clock, so that a match takes seconds.
 struct ClassicMatchFromTheMenuTest : meta::MatchEntryTest {
-    void SitDownWithAgents() {
+    void StartWithAgents() {
         backend.Lock()->AddSamples();
         service.With([this](auto& it) {
             dynamic_cast<standin::SampleAgents&>(*it.Settings().agents).takeOrder = [this](const JsonNode& order) {
@@ -25,35 +38,131 @@ struct ClassicMatchFromTheMenuTest : meta::MatchEntryTest {
         // They would take the person's voice service for their own.
         data::Field<data::VivoxActive>().SetValue(false);
         data::Field<data::PhotonVoiceActive>().SetValue(false);
-        SearchClassicMatch();
+    }
+
+    void SitDownWithAgents(std::initializer_list<std::string_view> choices = {"withoutGodButton", "nakamaModeButton"}) {
+        StartWithAgents();
+        coinsBefore = Coins();
+        Choose(choices);
         const OutsideWork realTime;
         ASSERT_TRUE(RunUntil([this] { return crew.Step(), IsShown("board11"); }, 60)) << Driver::Dump();
+    }
+
+    // Without a tap.
+    void WatchUntil(const std::function<bool()>& condition, double seconds = 3600) {
+        for (const double end = Time::RealNow() + seconds; !condition(); engine->Step(0.2f), Exchange())
+            Expect(Time::RealNow() < end, "It did not happen:\n{}", Driver::Dump());
+    }
+
+    GameModel& AgentsCopy() const { return *crew.Agents().front()->Model(); }
+    OpCode RunningStep() const { return AgentsCopy().Strategy().rejoinHandler.RunningStep().front()->GetOpCode(); }
+    static MainGamePresenterManager* Screen() { return Scene::Find<MainGamePresenterManager>(); }
+    static bool IsAtTheTable() { return Screen() && !Screen()->Model().Strategy().rejoinHandler.IsCatchingUp(); }
+
+    void ExpectTheXpThatWasCredited() {
+        int xp = 0;
+        for (const ActXpDto& act : Screen()->Model().MatchResultActs.ActXp) xp += act.maturity;
+        EXPECT_TRUE(IsShown(Format("{}{} XP", xp < 0 ? "-" : "+", PersianNumber(std::abs(xp)))));
+        EXPECT_EQ(backend.Lock()->players.Get(PlayerId())["maturity"].AsInt(), std::max(xp, 0));
+    }
+
+    // A pause of the application ends its session as a kill does.
+    void LeaveAndComeBack() {
+        Global<Application>().pausedChanged.Emit(true);
+        Step();
+        Global<Application>().pausedChanged.Emit(false);
+        WatchUntil([] { return !Screen(); });
+        data::Field<data::VivoxActive>().SetValue(false);
+        data::Field<data::PhotonVoiceActive>().SetValue(false);
     }
 
     // Lets the agents act and what they sent arrive, while the clock stands.
     void Exchange() {
         crew.Step();
         auto* connection = foundation::ServiceLocator::TryFind<realtime::NakamaManager>();
-        if (!connection || !connection->IsConnected()) return;
+        if (!connection || !connection->IsConnected()) return std::this_thread::sleep_for(std::chrono::milliseconds(10));
         bool isBack = false;
         connection->GetSocket().Rpc("get_utc_time", {}, [&](const auto&) { isBack = true; });
         while (!isBack) std::this_thread::yield(), engine->Step(0);
     }
 
     standin::AgentCrew crew;
+    int coinsBefore = 0;
 };
 
 TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServiceAndComesHome) {
     SitDownWithAgents();
+    EXPECT_EQ(Coins(), coinsBefore - 50);
     TablePlayer person(*engine);
     ASSERT_TRUE(person.PlayUntil([this] { return Exchange(), Scene::FindObject("Popup_MatchResult"); }))
         << Driver::Dump();
 
     for (const char* expected : {"skipButton", "like", "votePresenter", "Popup_NightEventsLog"})
         EXPECT_TRUE(person.seen.contains(expected)) << expected;
+    RunFor(2.5);
+    SavePicture("ClassicResult");
+    ExpectTheXpThatWasCredited();
+    Player().Tap("matchXpItemPresentation");
+    Player().WaitFor("شرکت در بازی");
+    RunFor(6);
+    SavePicture("ClassicResult-xp");
+    Player().Back();
+    RunFor(1);
+    const bool hasWon = data::Field<data::LastMatchResult>().value;
+    EXPECT_EQ(Coins(), coinsBefore - 50 + (hasWon ? 100 : 10));
+
     Player().Tap("continueButton");
     AwaitMainMenu();
     EXPECT_EQ(data::Field<data::LastMatchID>().value, "");
+}
+
+TEST_F(ClassicMatchFromTheMenuTest, TheHostLeavesAgainAndAgainAndFindsTheTableAsTheOthersSeeIt) {
+    SitDownWithAgents();
+    for (const OpCode step : {OpCode::ActivateVoice, OpCode::WaitForInitialVote, OpCode::WaitForFirstPartOfTheNightAction}) {
+        WatchUntil([&] { return IsAtTheTable() && AgentsCopy().dayCounter > 0 && RunningStep() == step; });
+        LeaveAndComeBack();
+        WatchUntil(IsAtTheTable, 90);
+        const double later = Time::RealNow() + 6;
+        WatchUntil([&] { return Time::RealNow() > later; });
+        SavePicture(Format("ClassicReturn-{}-{}", AgentsCopy().dayCounter, static_cast<int>(step)));
+        const GameModel& mine = Screen()->Model();
+        EXPECT_EQ(mine.playerController.spectatorsId, AgentsCopy().playerController.spectatorsId);
+        EXPECT_EQ(mine.dayCounter, AgentsCopy().dayCounter);
+        EXPECT_FALSE(mine.Strategy().AmIHost());
+        EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
+    }
+}
+
+TEST_F(ClassicMatchFromTheMenuTest, AGameMasterGetsElevenPlayersAndIsPaidAtTheEnd) {
+    SitDownWithAgents({"withGodButton", "nakamaModeButton", "godButton"});
+    const int afterFee = Coins();
+    EXPECT_EQ(afterFee, coinsBefore - 150);
+    WatchUntil([&] { return IsAtTheTable() && AgentsCopy().dayCounter > 0 && RunningStep() == OpCode::ActivateVoice; });
+    LeaveAndComeBack();
+    WatchUntil(IsAtTheTable, 90);
+    RunFor(1);
+    SavePicture("ClassicReturn-god");
+    ASSERT_TRUE(TablePlayer(*engine).PlayUntil([this] { return Exchange(), Scene::FindObject("Popup_MatchResult"); }))
+        << Driver::Dump();
+    EXPECT_GT(Coins(), afterFee);
+    const std::string matchUuid = crew.Agents().front()->Connection().Matchmaker().GetCleanedMatchID();
+    EXPECT_TRUE(standin::MatchBooks(*backend.Lock()).Find(matchUuid).Dump().find(R"("win")") != std::string::npos)
+        << "an agent has been the host since, and tells of the acts too";
+}
+
+TEST_F(ClassicMatchFromTheMenuTest, AWatcherFollowsARunningMatchByItsLink) {
+    StartWithAgents();
+    server::EncryptionManager::SetKey(*Resources::Load<server::KeyContaioner>("Classic/KeyContaioner"));
+    service.With([](auto& it) { it.MakeMatchOfAgents(/*needsGameMaster=*/true); });
+    WatchUntil([&] { return !crew.IsEmpty() && crew.Agents().front()->Model() && AgentsCopy().dayCounter == 1; });
+    const std::string matchId = crew.Agents().front()->Connection().Matchmaker().GetCleanedMatchID();
+    Device::Links().activated.Emit("dravok://game?spectate_match?match!" + matchId + std::string(realtime::nodeSuffix));
+    WatchUntil(IsAtTheTable, 120);
+    RunFor(1);
+    SavePicture("ClassicWatcher");
+    EXPECT_TRUE(Screen()->Boards().AmIWatching());
+    WatchUntil([] { return Screen()->Model().isNight; });
+    EXPECT_EQ(Screen()->Model().playerController.spectatorsId, AgentsCopy().playerController.spectatorsId);
 }
 
 }  // namespace

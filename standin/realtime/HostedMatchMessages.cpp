@@ -75,6 +75,8 @@ bool HostedMatch::ReceiveInPlay(Member& sender, int opCode, const std::string& t
         case opcode::rejoinReady:
             if (ParseInt(text) != sender.seat) return false;
             Broadcast(sender.IsSpectator() ? opcode::spectatorReady : opcode::playerRejoined, ToText(sender.seat));
+            // The count that went out at his join found no match scene yet.
+            if (roster_.SpectatorCount() > 0) Broadcast(opcode::spectatorCount, ToText(roster_.SpectatorCount()));
             OnSceneReady(sender);
             return true;
         default: return false;

@@ -17,6 +17,7 @@
 #include "engine/host/Launch.h"
 #include "engine/loop/Engine.h"
 #include "engine/loop/Time.h"
+#include "engine/reflect/Json.h"
 #include "standin/realtime/RealtimeServer.h"
 
 namespace dezaz::standin {
@@ -130,7 +131,9 @@ private:
     void Compare(const classic::GameModel& copy) {
         const int seat = copy.playerController.myId;
         if (copy.commandManager.failedCommands > 0) report_.fault = Format("a command failed on seat {}", seat);
-        if (copy.dayCounter > mostDays) report_.fault = "it does not end";
+        if (copy.dayCounter > mostDays)
+            report_.fault =
+                Format("it does not end for seats {}", ToJson(copy.playerController.GetInGamePlayerIds()).Dump());
         const classic::BasicCommand& last = *copy.commandManager.History().back();
         if (!last.IsFinished() || last.Kind().route != classic::Route::Step) return;
         lastCommand_ = last.Name();

@@ -56,12 +56,19 @@ public:
         RunLoggingFailure([this] { Screen().RefreshWallet(); });
         foundation::Events().Propagate(foundation::micro_events::MatchRejoined(), this);
         Voice().SetupVoiceChat(data.voiceChatRoomId);
+        // The introduction night is a night on the screen alone.
+        restored_->gameData.gameModelData.isNight |= IsIntroNight();
         Port().UpdateUI(gameModel, Me(), Players().GetGodId(), restored_->gameData, ActionsOfPlayer(),
                         Bind(this, &SendGameDataCommand::DoneAction));
     }
 
 private:
     RejoinHandler& Rejoin() const { return gameModel.Strategy().rejoinHandler; }
+
+    bool IsIntroNight() const {
+        return !step_.empty() && (step_.front()->As<HandleIntroNightCommandData>() ||
+                                  step_.front()->As<WaitForIntroNightActionCommandData>());
+    }
 
     bool Restore() {
         try {

@@ -1,26 +1,29 @@
 #include <thread>
 
 #include "classic/agents/standin/AgentCrew.h"
+#include "classic/boards/PlayerInfoPresenterController.h"
+#include "classic/commands/OnlineGamePlayStrategy.h"
+#include "classic/flow/Snapshot.h"
+#include "classic/ui/MainGamePresenterManager.h"
 #include "classic/ui/testing/TablePlayer.h"
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "engine/base/Strings.h"
+#include "engine/device/Device.h"
+#include "engine/loop/Application.h"
 #include "engine/loop/MainThread.h"
+#include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
+#include "engine/templates/Resources.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
 #include "realtime/link/NakamaManager.h"
-#include "standin/realtime/SampleAgents.h"
-#include "classic/boards/PlayerInfoPresenterController.h"
-#include "classic/commands/OnlineGamePlayStrategy.h"
-#include "classic/ui/MainGamePresenterManager.h"
-#include "data/services/loading/LoadingOverlay.h"
-#include "engine/base/Strings.h"
-#include "engine/loop/Application.h"
-#include "engine/loop/Time.h"
 #include "realtime/link/NakamaMatchmaker.h"
-#include "engine/device/Device.h"
-#include "engine/templates/Resources.h"
+#include "realtime/link/testing/TestPlayer.h"
 #include "server/support/EncryptionManager.h"
 #include "server/support/KeyContaioner.h"
 #include "standin/books/MatchBooks.h"
+#include "standin/realtime/SampleAgents.h"
 
 namespace dezaz::classic {
 namespace {
@@ -35,6 +38,7 @@ struct ClassicMatchFromTheMenuTest : meta::MatchEntryTest {
             };
         });
         StartAtHome();
+        server::EncryptionManager::SetKey(*Resources::Load<server::KeyContaioner>("Classic/KeyContaioner"));
         // They would take the person's voice service for their own.
         data::Field<data::VivoxActive>().SetValue(false);
         data::Field<data::PhotonVoiceActive>().SetValue(false);
@@ -56,6 +60,8 @@ struct ClassicMatchFromTheMenuTest : meta::MatchEntryTest {
 
     GameModel& AgentsCopy() const { return *crew.Agents().front()->Model(); }
     OpCode RunningStep() const { return AgentsCopy().Strategy().rejoinHandler.RunningStep().front()->GetOpCode(); }
+    std::string MatchUuid() const { return crew.Agents().front()->Connection().Matchmaker().GetCleanedMatchID(); }
+    std::string MatchId() const { return MatchUuid().append(realtime::nodeSuffix); }
     static MainGamePresenterManager* Screen() { return Scene::Find<MainGamePresenterManager>(); }
     static bool IsAtTheTable() { return Screen() && !Screen()->Model().Strategy().rejoinHandler.IsCatchingUp(); }
 
@@ -80,7 +86,8 @@ struct ClassicMatchFromTheMenuTest : meta::MatchEntryTest {
     void Exchange() {
         crew.Step();
         auto* connection = foundation::ServiceLocator::TryFind<realtime::NakamaManager>();
-        if (!connection || !connection->IsConnected()) return std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        if (!connection || !connection->IsConnected())
+            return std::this_thread::sleep_for(std::chrono::milliseconds(10));
         bool isBack = false;
         connection->GetSocket().Rpc("get_utc_time", {}, [&](const auto&) { isBack = true; });
         while (!isBack) std::this_thread::yield(), engine->Step(0);
@@ -118,7 +125,8 @@ TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServ
 
 TEST_F(ClassicMatchFromTheMenuTest, TheHostLeavesAgainAndAgainAndFindsTheTableAsTheOthersSeeIt) {
     SitDownWithAgents();
-    for (const OpCode step : {OpCode::ActivateVoice, OpCode::WaitForInitialVote, OpCode::WaitForFirstPartOfTheNightAction}) {
+    for (const OpCode step :
+         {OpCode::ActivateVoice, OpCode::WaitForInitialVote, OpCode::WaitForFirstPartOfTheNightAction}) {
         WatchUntil([&] { return IsAtTheTable() && AgentsCopy().dayCounter > 0 && RunningStep() == step; });
         LeaveAndComeBack();
         WatchUntil(IsAtTheTable, 90);
@@ -145,24 +153,71 @@ TEST_F(ClassicMatchFromTheMenuTest, AGameMasterGetsElevenPlayersAndIsPaidAtTheEn
     ASSERT_TRUE(TablePlayer(*engine).PlayUntil([this] { return Exchange(), Scene::FindObject("Popup_MatchResult"); }))
         << Driver::Dump();
     EXPECT_GT(Coins(), afterFee);
-    const std::string matchUuid = crew.Agents().front()->Connection().Matchmaker().GetCleanedMatchID();
-    EXPECT_TRUE(standin::MatchBooks(*backend.Lock()).Find(matchUuid).Dump().find(R"("win")") != std::string::npos)
+    EXPECT_TRUE(standin::MatchBooks(*backend.Lock()).Find(MatchUuid()).Dump().find(R"("win")") != std::string::npos)
         << "an agent has been the host since, and tells of the acts too";
 }
 
 TEST_F(ClassicMatchFromTheMenuTest, AWatcherFollowsARunningMatchByItsLink) {
     StartWithAgents();
-    server::EncryptionManager::SetKey(*Resources::Load<server::KeyContaioner>("Classic/KeyContaioner"));
     service.With([](auto& it) { it.MakeMatchOfAgents(/*needsGameMaster=*/true); });
     WatchUntil([&] { return !crew.IsEmpty() && crew.Agents().front()->Model() && AgentsCopy().dayCounter == 1; });
-    const std::string matchId = crew.Agents().front()->Connection().Matchmaker().GetCleanedMatchID();
-    Device::Links().activated.Emit("dravok://game?spectate_match?match!" + matchId + std::string(realtime::nodeSuffix));
+    Device::Links().activated.Emit("dravok://game?spectate_match?match!" + MatchId());
     WatchUntil(IsAtTheTable, 120);
     RunFor(1);
     SavePicture("ClassicWatcher");
     EXPECT_TRUE(Screen()->Boards().AmIWatching());
     WatchUntil([] { return Screen()->Model().isNight; });
     EXPECT_EQ(Screen()->Model().playerController.spectatorsId, AgentsCopy().playerController.spectatorsId);
+}
+
+TEST_F(ClassicMatchFromTheMenuTest, UnreadableSnapshotsLeadToTheMenuAndLeaveTheWayBackOpen) {
+    SitDownWithAgents();
+    WatchUntil([&] { return Screen()->Model().playerController.GetRole(0); });
+    const int mySeat = Screen()->Model().playerController.myId;
+    LeaveAndComeBack();
+    const std::string host = AgentsCopy().playerController.players[AgentsCopy().Strategy().GetHostId()].playerData.uuid;
+    service.Hold(host);
+    WatchUntil([] { return Screen(); }, 60);
+
+    for (const std::string& state : {std::string("damaged"), CompressAndEncodeToBase64(std::string(9'000'000, ' '))}) {
+        const Command<SendGameDataCommandData> snapshot(AgentsCopy(), {.gameData = state, .rejoinedUserId = mySeat});
+        service.Inject(MatchId(), static_cast<int>(snapshot.GetOpCode()),
+                       server::EncryptionManager::Encrypt(snapshot.ToString()), host);
+        for (int frame = 0; frame < 3; ++frame) Exchange(), Step();
+    }
+    Player().WaitFor(data::DialogTexts::message_ConnectionProblem, 2);
+    RunFor(0.5);
+    Player().Tap("confirm");
+    WatchUntil([] { return !Screen(); }, 10);
+    EXPECT_EQ(data::Field<data::LastMatchID>().value, MatchId());
+
+    service.Release(host);
+    WatchUntil(IsAtTheTable, 90);
+}
+
+TEST_F(ClassicMatchFromTheMenuTest, AgentsFillALobbyAndAreReadyForItsStart) {
+    StartWithAgents();
+    const auto owner = std::make_shared<realtime::TestPlayer>(
+        "owner", realtime::NakamaClientSettings{"http", "127.0.0.1", service.Port(), service.ServerKey()});
+    const auto await = [&](const std::function<bool()>& condition) { WatchUntil(condition, 60); };
+    owner->connection->Connect({});
+    await([&] { return owner->connection->IsConnected(); });
+    std::string lobby;
+    owner->connection->GetSocket().Rpc("create_room", R"({"roomSize":11})", [&](const auto& reply) {
+        lobby = (*JsonNode::Parse(*reply))[0]["match_id"].AsString();
+    });
+    await([&] { return !lobby.empty(); });
+    owner->Join(lobby);
+    await([&] { return owner->joinOutcome.has_value(); });
+    owner->Send(realtime::opcode::lobbyJoin, R"({"uuid":"owner"})");
+
+    EXPECT_EQ(service.With([&](auto& it) { return it.FillLobby(lobby); }), 10);
+    await([&] { return JsonNode::Parse(owner->signals[realtime::opcode::lobbyMembers]).ValueOr({}).Size() == 11; });
+    owner->Send(realtime::opcode::lobbyStart);
+    await([&] { return owner->HasHeard(realtime::opcode::roomData); });
+    owner->Send(realtime::opcode::sceneReady);
+    await([&] { return owner->HasHeard(realtime::opcode::startCommands); });
+    EXPECT_TRUE(owner->IsHost());
 }
 
 }  // namespace

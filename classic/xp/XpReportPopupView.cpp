@@ -17,7 +17,9 @@ REFLECT(XpReportPopupView, Base(data::PopupView), list, rows, noActsText, totalR
         noticeDetail)
 
 void XpReportPopupView::Setup(std::vector<XpOutcomeData> outcomes, bool hasHighestTotal) {
-    maxXpAmount = hasHighestTotal ? data::Field<data::MaxXp>().value : std::numeric_limits<int>::max();
+    // Only a search stores it; a room's match may come first.
+    const int highest = data::Field<data::MaxXp>().value;
+    maxXpAmount = hasHighestTotal && highest > 0 ? highest : std::numeric_limits<int>::max();
     noActsText->SetActive(outcomes.empty());
     OpenPopup();
     StartRoutine(Fill(std::move(outcomes)));

@@ -92,7 +92,8 @@ TEST_F(MatchChannelTest, TheNextSeatTakesOverAndServesTheReturningHost) {
 
 TEST_F(MatchChannelTest, ASpectatorIsCountedServedAndAddressed) {
     JoinLate("watcher").SendMatchState(realtime::opcode::rejoinReady, "13");
-    EXPECT_EQ(TakeHeard(), (Lines{"1 watch;serve spectator 13;ready;1 watch;", "1 watch;ready;1 watch;", "1 watch;ready;1 watch;", "ready;1 watch;"}));
+    EXPECT_EQ(TakeHeard(), (Lines{"1 watch;serve spectator 13;ready;1 watch;", "1 watch;ready;1 watch;",
+                                  "1 watch;ready;1 watch;", "ready;1 watch;"}));
     channels[0]->SendMessage(37, "snapshot", {13});
     service.Inject(MatchId(), realtime::opcode::spectatorReady, "no number");
     EXPECT_EQ(TakeHeard(), (Lines{"", "", "", "snapshot from 0;"}));

@@ -59,9 +59,11 @@ Task<bool> MatchRejoin::RejoinToZura() {
 // The overlay is everybody's, and a reply to the page's start may lower it, so it does not keep the time.
 Task<> MatchRejoin::CountDown(int seconds) {
     Overlay().StopShowingLoadingOverlay();
+    int shown = 0;
     for (const double end = Time::RealNow() + seconds; Time::RealNow() < end; co_await NextFrame()) {
-        Overlay().StartShowingLoadingOverlay(foundation::GeneralStaticTexts::RetryingConnection,
-                                             static_cast<int>(std::ceil(end - Time::RealNow())));
+        const int left = static_cast<int>(std::ceil(end - Time::RealNow()));
+        if (std::exchange(shown, left) != left || !Overlay().IsLoadingOverlayBeingShown())
+            Overlay().StartShowingLoadingOverlay(foundation::GeneralStaticTexts::RetryingConnection, left);
     }
 }
 

@@ -88,9 +88,11 @@ struct ClassicMatchFromTheMenuTest : meta::MatchEntryTest {
         auto* connection = foundation::ServiceLocator::TryFind<realtime::NakamaManager>();
         if (!connection || !connection->IsConnected())
             return std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        bool isBack = false;
-        connection->GetSocket().Rpc("get_utc_time", {}, [&](const auto&) { isBack = true; });
-        while (!isBack) std::this_thread::yield(), engine->Step(0);
+        const auto isBack = std::make_shared<bool>(false);
+        connection->GetSocket().Rpc("get_utc_time", {}, [isBack](const auto&) { *isBack = true; });
+        // The session may end meanwhile, and then no answer comes.
+        for (const Ref session(connection); !*isBack && session && session->IsConnected(); engine->Step(0))
+            std::this_thread::yield();
     }
 
     standin::AgentCrew crew;

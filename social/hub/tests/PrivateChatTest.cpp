@@ -3,6 +3,7 @@
 #include "engine/graphics/Label.h"
 #include "engine/ui/widgets/Badge.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "meta/profile/OtherProfile.h"
 #include "social/hub/chat/SocialChatMessageView.h"
 #include "social/hub/chat/model/SocialManager.h"
 #include "social/hub/testing/SocialTest.h"
@@ -182,6 +183,26 @@ TEST_F(PrivateChatTest, WithoutANumberNothingIsSentAndTheMenuEndsFriendshipAndHi
     Player().WaitFor("notFriendNotice");
     EXPECT_EQ(Texts(), "2 ");
     EXPECT_FALSE(IsShown("inputField"));
+}
+
+TEST_F(PrivateChatTest, TheCardsButtonWorksFromAnotherPageAndAChatLeftEmptyGoes) {
+    data::Field<data::Friends>().SetValue({other});
+    meta::OpenOtherProfile(&SocialSocket(), other, meta::FriendActions::Shown);
+    Play({"btnPrivateChat"});
+    Player().WaitFor("emptyNotice");
+    EXPECT_FALSE(IsBlocked() || IsShown("socialTab"));
+    Play({"closeChat"});
+    EXPECT_FALSE(Chat());
+
+    Receive(1);
+    AwaitLast("1");
+    Play({"chatsTab"});
+    Player().Hold("ChatRoomItemView", 0.5);
+    Play({"سنجاق کردن"});
+    Player().WaitFor("ChatRoomItemView/pinIcon", 1);
+    Play({"ChatRoomItemView", "moreMenu", "پاک کردن سابقه", "confirm"});
+    Player().WaitFor("chatsPanel/empty");
+    EXPECT_TRUE(standin::AreFriends(*backend.Lock(), me, other));
 }
 
 TEST_F(PrivateChatTest, NothingOfAnAccountRemains) {

@@ -11,6 +11,7 @@
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/domain/RoomRules.h"
 #include "rooms/service/BackendServices.h"
+#include "rooms/service/RoomMarkers.h"
 
 namespace dezaz::devtools {
 namespace {
@@ -243,6 +244,10 @@ Task<std::optional<RoomSummary>> MockRoomListServiceImplementation::GetRoomSumma
     co_return std::nullopt;
 }
 
+Task<std::optional<RoomSummary>> MockRoomListServiceImplementation::GetMyRoom() {
+    return GetRoomSummaryByRoomId(RoomMembershipPrefs::GetJoinedRoomId());
+}
+
 Task<JoinRoomResult> MockJoinRoomServiceImplementation::Join(JoinRoomDto request) {
     using enum JoinRoomFailureReason;
     const std::optional<RoomSummary> room = co_await list_->GetRoomSummaryByRoomId(request.RoomId);
@@ -250,7 +255,9 @@ Task<JoinRoomResult> MockJoinRoomServiceImplementation::Join(JoinRoomDto request
     if (room->EndTime <= Time::UtcNow()) co_return JoinRoomResult::Failed(RoomTimeExpired);
     if (room->Status == RoomStatus::Closed) co_return JoinRoomResult::Failed(RoomIsClosed);
     if (room->Status == RoomStatus::InMatch) co_return JoinRoomResult::Failed(RoomIsRunning);
-    co_return room->RoomId == "room_0004" ? JoinRoomResult::Failed(RoomRequestRejected) : JoinRoomResult::Succeeded();
+    if (room->RoomId == "room_0004") co_return JoinRoomResult::Failed(RoomRequestRejected);
+    RoomMembershipPrefs::SetJoinedRoomId(room->RoomId);
+    co_return JoinRoomResult::Succeeded();
 }
 
 Task<std::vector<RoomReportReason>> MockRoomReportServiceImplementation::GetReportPlayerOptions() {

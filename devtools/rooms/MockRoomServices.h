@@ -24,7 +24,8 @@ public:
     Task<rooms::RoomListPage> GetActiveRoomsPage(int pageSize, std::optional<double> maxScore,
                                                  std::optional<double> minScore) override;
     Task<std::optional<rooms::RoomSummary>> GetRoomSummaryByRoomId(std::string roomId) override;
-    Task<std::optional<rooms::RoomSummary>> GetMyRoom() override { co_return std::nullopt; }
+    // The one that he has joined and not left.
+    Task<std::optional<rooms::RoomSummary>> GetMyRoom() override;
     Task<int> GetMaxTablePlayers() override { co_return 10; }
 
 private:

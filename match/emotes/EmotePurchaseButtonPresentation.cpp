@@ -18,4 +18,10 @@ void EmotePurchaseButtonPresentation::Setup(std::string emoteId, std::string emo
     button->onClick.Connect(this, [=] { Call(onClick, emoteName, emoteId); });
 }
 
+void EmotePurchaseButtonPresentation::MarkAsTooDear() {
+    button->SetInteractable(false);
+    emoteImage->SetColor({1, 1, 1, 0.45f});
+    currencyAmountText->SetColor({0.9f, 0.1f, 0.1f, 1});
+}
+
 }  // namespace dezaz::match

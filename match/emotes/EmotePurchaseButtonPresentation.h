@@ -20,6 +20,8 @@ public:
     // The listeners of earlier calls stay.
     void Setup(std::string emoteId, std::string emoteName, int currencyAmount, Sprite currencyIcon, Sprite emoteIcon,
                OnClick onClick);
+    // It takes no tap, and its price turns red.
+    void MarkAsTooDear();
     Button& GetButton() const { return *button; }
 
 private:

@@ -11,6 +11,7 @@
 #include "rooms/navigation/RoomSettingsNavigation.h"
 #include "rooms/service/LoadingOverlayPresenter.h"
 #include "rooms/service/RoomBaseAnalyticsEvents.h"
+#include "rooms/viewmodels/lobby/RoomLobbyViewModel.h"
 
 namespace dezaz::rooms {
 
@@ -43,6 +44,9 @@ Task<bool> InvitationLinkHandler::JoinWhenInMenu(InviteDeepLinkPayload invitatio
     latestEnd_ = Time::RealNow();
     if (!failure) co_return true;
     Log::Warning("Deeplink join failed: {}", Log::OneLine(*failure));
+    // A lobby that he has left for the link answers no button any more.
+    if (const auto lobby = Services().lobbyNavigation->CurrentLobby(); lobby && lobby->HasEnded())
+        Services().settingsNavigation->ShowRoomList();
     Services().listNavigation->ShowJoinFailed(*failure);
     co_return false;
 }

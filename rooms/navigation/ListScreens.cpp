@@ -114,7 +114,7 @@ void RoomSettingsNavigation::RevealRoomList() {
     RoomListView* list = Views().TryGetView<RoomListView>();
     if (!list) return Services().listNavigation->OpenRoomList();
     Views().SetCategoryActive(ViewCategory::RoomList, true);
-    list->Show();
+    list->Resume();
 }
 
 void RoomSettingsNavigation::ShowOwnerRoomSettings(RoomSummary fallback, bool preferFallback, bool canInvite) {

@@ -54,6 +54,7 @@ struct RoomTutorialStep {
     RoomTutorialPlacement PreferredPlacement = RoomTutorialPlacement::Top;
     RoomTutorialTooltipAlignment TooltipAlignment = RoomTutorialTooltipAlignment::Center;
     RoomTutorialAdvanceMode AdvanceMode = RoomTutorialAdvanceMode::ManualContinue;
+    bool Skippable = true;
     bool RequiresTarget = true;
     bool ShowSpotlight = false;
     bool AllowTargetInteraction = false;

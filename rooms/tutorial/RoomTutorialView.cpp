@@ -1,6 +1,8 @@
 #include "rooms/tutorial/RoomTutorialView.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 #include "engine/base/Lists.h"
 #include "engine/graphics/CanvasGroup.h"
@@ -28,8 +30,8 @@ void Cover(SceneObject& object, const Rect& rect) {
 
 }  // namespace
 
-REFLECT(RoomTutorialView, Base(Component), overlay_, blocker_, highlightFrame_, tooltipRoot_, bubble_, tail_,
-        titleText_, bodyText_, tooltipWidth_, largeTooltipWidth_, targetGap_, highlightPadding_, blockerHolePadding_,
+REFLECT(RoomTutorialView, Base(Component), overlay_, blocker_, Optional(dimOverlay_), spotlight_, spotlightPanel_, highlightFrame_, connectorLine_, tooltipRoot_, bubble_, tail_,
+        titleText_, bodyText_, continueTour_, skipTour_, alwaysShowNavigationButtons_, showConnectorLine_, connectorLineThickness_, tooltipWidth_, largeTooltipWidth_, targetGap_, highlightPadding_, blockerHolePadding_,
         tooltipIntroDuration_, continueFallbackDelay_, targetBoundsWaitTimeout_, Operation(OnContinuePressed),
         Operation(Skip))
 
@@ -57,7 +59,7 @@ void RoomTutorialView::ShowStep(const RoomTutorialStep& step) {
     if (!Tutorial().IsReplay())
         RoomBaseAnalyticsEvents::Propagate(RoomBaseAnalyticsEventType::TutorialStepShown, ToText(step.Id));
     overlay_->SetActive(true);
-    BlockAllBut({});
+    Surround({}, blocker_);
     titleText_->SetText(step.Title);
     bodyText_->SetText(step.Body);
     const bool isLarge = step.TooltipVariant == RoomTutorialTooltipVariant::Large;
@@ -71,7 +73,7 @@ void RoomTutorialView::HideStep() {
     for (const auto& target : std::exchange(elevatedTargets_, {})) {
         if (target) target->Restore();
     }
-    for (const auto& part : {overlay_, tooltipRoot_, highlightFrame_}) part->SetActive(false);
+    for (const auto& part : {overlay_, tooltipRoot_, spotlight_, highlightFrame_, connectorLine_}) part->SetActive(false);
 }
 
 Routine RoomTutorialView::Present() {
@@ -97,6 +99,7 @@ void RoomTutorialView::PlayEntrance() {
 void RoomTutorialView::Place() {
     Layout::Now();
     const Rect target = TargetBounds();
+    ShowButtons(!target.IsEmpty());
     Rect touchable;
     if (!target.IsEmpty()) {
         for (const auto* binder : RoomTutorialTargetRegistry::GetAll(step_->TargetKey)) {
@@ -105,14 +108,32 @@ void RoomTutorialView::Place() {
         }
     }
     const bool staysTouchable = !touchable.IsEmpty() && (step_->WaitsForTarget() || step_->AllowTargetInteraction);
-    BlockAllBut(staysTouchable ? Grown(touchable, blockerHolePadding_) : Rect{});
+    Surround(staysTouchable ? Grown(touchable, blockerHolePadding_) : Rect{}, blocker_);
     highlightFrame_->SetActive(step_->ShowSpotlight && !target.IsEmpty());
     Cover(*highlightFrame_, Grown(target, highlightPadding_));
+    spotlight_->SetActive(!dimOverlay_ && highlightFrame_->IsActiveSelf());
+    Surround(Grown(target, highlightPadding_), spotlightPanel_);
 
     Transform& tooltip = tooltipRoot_->GetTransform();
     const TooltipPlace place = PlaceTooltip(*step_, target, tooltip.Size(), GetTransform().LocalRect(), targetGap_);
     tooltip.SetAnchoredPosition(place.center);
     PointTailAt(target, place.side);
+    connectorLine_->SetActive(showConnectorLine_ && place.side != RoomTutorialPlacement::Center);
+    if (connectorLine_->IsActiveSelf()) DrawConnector(target, BoundsOf(*tooltipRoot_));
+}
+
+void RoomTutorialView::ShowButtons(bool hasTarget) {
+    continueTour_->SetActive(alwaysShowNavigationButtons_ || !step_->WaitsForClick() || !hasTarget);
+    skipTour_->SetActive(alwaysShowNavigationButtons_ || (step_->Skippable && !step_->WaitsForClick()));
+}
+
+void RoomTutorialView::DrawConnector(const Rect& target, const Rect& tooltip) {
+    const auto [start, end] = ConnectorBetween(target, tooltip);
+    const Vec2 way = end - start;
+    Transform& line = connectorLine_->GetTransform();
+    line.SetAnchoredPosition(start + way / 2);
+    line.SetSize({std::hypot(way.x, way.y), connectorLineThickness_});
+    line.SetRotation(std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>);
 }
 
 void RoomTutorialView::PointTailAt(const Rect& target, RoomTutorialPlacement side) {
@@ -127,9 +148,9 @@ void RoomTutorialView::PointTailAt(const Rect& target, RoomTutorialPlacement sid
     tail_->GetTransform().SetAnchoredPosition(position);
 }
 
-void RoomTutorialView::BlockAllBut(const Rect& hole) {
+void RoomTutorialView::Surround(const Rect& hole, const std::vector<Ref<SceneObject>>& panels) {
     const auto ring = RingAround(hole, GetTransform().LocalRect());
-    for (size_t index = 0; index < ring.size(); ++index) Cover(*blocker_.at(index), ring[index]);
+    for (size_t index = 0; index < ring.size(); ++index) Cover(*panels.at(index), ring[index]);
 }
 
 void RoomTutorialView::Lift(SceneObject& target) {

@@ -32,7 +32,9 @@ private:
     // Around the target as it stands now, since screens slide and lists are laid out while a step is shown.
     void Place();
     void PointTailAt(const Rect& target, RoomTutorialPlacement side);
-    void BlockAllBut(const Rect& hole);
+    void DrawConnector(const Rect& target, const Rect& tooltip);
+    void ShowButtons(bool hasTarget);
+    void Surround(const Rect& hole, const std::vector<Ref<SceneObject>>& panels);
     void Lift(SceneObject& target);
     Rect BoundsOf(const SceneObject& object) const;
     Rect TargetBounds() const;
@@ -42,12 +44,22 @@ private:
 
     Ref<SceneObject> overlay_;
     std::vector<Ref<SceneObject>> blocker_;
+    // Without it, only the steps with a spotlight dim the screen, by the panels around their target.
+    Ref<SceneObject> dimOverlay_;
+    Ref<SceneObject> spotlight_;
+    std::vector<Ref<SceneObject>> spotlightPanel_;
     Ref<SceneObject> highlightFrame_;
+    Ref<SceneObject> connectorLine_;
     Ref<SceneObject> tooltipRoot_;
     Ref<CanvasGroup> bubble_;
     Ref<SceneObject> tail_;
     Ref<Label> titleText_;
     Ref<Label> bodyText_;
+    Ref<SceneObject> continueTour_;
+    Ref<SceneObject> skipTour_;
+    bool alwaysShowNavigationButtons_ = true;
+    bool showConnectorLine_ = false;
+    float connectorLineThickness_ = 4;
     float tooltipWidth_ = 860;
     float largeTooltipWidth_ = 1000;
     float targetGap_ = 36;

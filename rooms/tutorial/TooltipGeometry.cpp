@@ -11,6 +11,10 @@ Rect Spanning(Vec2 min, Vec2 max) {
     return {min.x, min.y, std::max(max.x - min.x, 0.f), std::max(max.y - min.y, 0.f)};
 }
 
+Vec2 NearestIn(const Rect& rect, Vec2 point) {
+    return {std::clamp(point.x, rect.x, rect.Max().x), std::clamp(point.y, rect.y, rect.Max().y)};
+}
+
 RoomTutorialPlacement Opposite(RoomTutorialPlacement side) {
     using enum RoomTutorialPlacement;
     return side == Top ? Bottom : side == Bottom ? Top : side == Left ? Right : Left;
@@ -36,12 +40,13 @@ Rect Grown(const Rect& rect, Vec2 by) {
 }
 
 std::array<Rect, 4> RingAround(const Rect& hole, const Rect& area) {
-    const auto inside = [&area](Vec2 point) {
-        return Vec2{std::clamp(point.x, area.x, area.Max().x), std::clamp(point.y, area.y, area.Max().y)};
-    };
-    const Vec2 low = inside(hole.Min()), high = inside(hole.Max());
+    const Vec2 low = NearestIn(area, hole.Min()), high = NearestIn(area, hole.Max());
     return {Spanning({area.x, high.y}, area.Max()), Spanning(area.Min(), {area.Max().x, low.y}),
             Spanning({area.x, low.y}, {low.x, high.y}), Spanning({high.x, low.y}, {area.Max().x, high.y})};
+}
+
+std::pair<Vec2, Vec2> ConnectorBetween(const Rect& target, const Rect& tooltip) {
+    return {NearestIn(target, tooltip.Center()), NearestIn(tooltip, target.Center())};
 }
 
 TooltipPlace PlaceTooltip(const RoomTutorialStep& step, const Rect& target, Vec2 size, const Rect& area, float gap) {

@@ -15,6 +15,9 @@ Rect Grown(const Rect& rect, Vec2 by);
 // Above, below, left and right of the hole; together they cover the rest of the area.
 std::array<Rect, 4> RingAround(const Rect& hole, const Rect& area);
 
+// From the target to the tooltip, each at its point nearest to the other's middle.
+std::pair<Vec2, Vec2> ConnectorBetween(const Rect& target, const Rect& tooltip);
+
 struct TooltipPlace {
     Vec2 center;
     RoomTutorialPlacement side;

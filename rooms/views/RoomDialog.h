@@ -11,6 +11,9 @@ public:
     void Show() override;
     void Close() override;
 
+protected:
+    SceneObject& Frame() const { return *frame_; }
+
 private:
     REFLECTED(RoomDialog)
 

@@ -16,6 +16,14 @@ TEST_F(DevRoomScenesTest, TheMockListLeadsToAPaidRoomWithoutABackend) {
     EXPECT_TRUE(backend.Requests().empty());
 }
 
+TEST_F(DevRoomScenesTest, ARowOfTheMockListLeadsToItsLobby) {
+    rooms::Tutorial().Complete();
+    Scene::Load("DevRooms");
+    Fill("searchInput", "Success Room");
+    Play({"joinButton"});
+    Player().WaitFor("RoomLobbyView");
+}
+
 TEST_F(DevRoomScenesTest, TheScriptedLobbyFillsAndEndsWithItsRoom) {
     Scene::Load("DevRoomLobby");
     Player().WaitFor("God");

@@ -197,6 +197,17 @@ TEST_F(RoomServiceTest, AGuestLeavesTableAndRoomOrIsToldThatItIsGone) {
     EXPECT_FALSE(RoomMembershipPrefs::HasJoinedRoomId());
 }
 
+TEST_F(RoomServiceTest, AKickedGuestComesBackToAListThatIsLive) {
+    const OutsideWork network;
+    const Other owner = NewPlayer();
+    Await(owner->CreateRoom({"abc", "normal", 11, "open"}));
+    Play({"roomButton", "joinButton", "RoomInspectorPanelView/closeButton"});
+    Await(owner->KickPlayer({Services().player.AccountId}));
+    Play({"باشه"});
+    Player().WaitFor("createRoomButton");
+    EXPECT_TRUE(RunUntil([&] { return Services().connection->IsConnected(); }));
+}
+
 TEST_F(RoomServiceTest, TheListOpensOnlyWithTheMicrophoneAndItsQuestionEndsNothing) {
     RecordingDevice& device = RecordingDevice::Current();
     device.microphoneGranted = false;

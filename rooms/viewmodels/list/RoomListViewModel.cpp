@@ -20,6 +20,10 @@ void RoomListViewModel::Initialize() {
     Tutorial().NotifyContext(RoomTutorialContext::RoomList);
     Tutorial().TryStartFirstRun();
     LoadTutorialSamplePlayerProfileAsync();
+    Resume();
+}
+
+void RoomListViewModel::Resume() {
     Refresh();
     ConnectRealtimeAsync();
 }

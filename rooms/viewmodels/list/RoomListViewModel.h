@@ -17,6 +17,8 @@ public:
 
     // Call it once the view listens.
     void Initialize();
+    // After a lobby, whose end may have closed the socket.
+    void Resume();
 
     size_t RowCount() const;
     RoomSummary Row(size_t index) const;

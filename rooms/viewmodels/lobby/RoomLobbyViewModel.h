@@ -31,6 +31,7 @@ public:
     // Only the first call starts the loads and the link to the game server.
     void InitializeBindings();
     void Dispose();
+    bool HasEnded() const { return isDisposed_ || hasLeft_ || isGoingToMatch_; }
     bool IsTutorialLobby() const { return isTutorial_; }
     const TableManagementViewModel& Members() const { return members_; }
     const PlayerMap& RoomPlayers() const { return members_.RoomPlayers(); }
@@ -143,7 +144,6 @@ private:
         RoleType role;
     };
 
-    bool HasEnded() const { return isDisposed_ || hasLeft_ || isGoingToMatch_; }
     bool TalksToServer() const { return !isTutorial_ && !HasEnded(); }
     bool IsSameRoom(std::string_view roomId) const;
     void BindRealtime();

@@ -81,8 +81,9 @@ Task<Result<>> RoomLobbyViewModel::TakeOffTable(PlayerDto player) {
         const auto demotion = co_await api->DemoteGod(*table);
         if (!demotion.Success) co_return Failure{FailureText(demotion)};
     }
-    const Result<> role = co_await ChangeMemberRole(player.Id, RoleType::Spectator);
-    if (!role) co_return role;
+    if (!co_await ChangeMemberRole(player.Id, RoleType::Spectator)) {
+        Log::Warning("[RoomLobbyViewModel] A member who is taken off the table did not get the role of a spectator.");
+    }
     const KickFromTableRequest request{player.Id};
     const auto kick = co_await api->KickFromTable(*table, request);
     if (!kick.Success) co_return Failure{FailureText(kick)};

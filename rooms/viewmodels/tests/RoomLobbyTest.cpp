@@ -176,6 +176,14 @@ TEST_F(LobbyTest, OnlyTheOwnerResetsADemotedRoleAndNotWhileHeTakesHimOffTheTable
     }
 }
 
+TEST_F(LobbyTest, APlayerIsTakenOffTheTableEvenWhenHisRoleCannotBeChanged) {
+    room->seated = {1, 2}, room->refused = {Route::ChangePlayerRole};
+    Enter();
+    lobby->KickTablePlayer(ScriptedRoom::Member(2));
+    Settle();
+    EXPECT_EQ(room->Count(Route::KickFromTable), 1);
+}
+
 TEST(RoomPlayerActionTest, TheOwnersMenuFollowsWhereTheMemberIs) {
     using enum RoomActionType;
     const std::pair<RoomPlayerActionViewModel::Flags, std::set<RoomActionType>> menus[] = {

@@ -47,6 +47,11 @@ void RoomListView::Initialize(std::shared_ptr<RoomListViewModel> viewModel) {
     viewModel_->Initialize();
 }
 
+void RoomListView::Resume() {
+    Show();
+    viewModel_->Resume();
+}
+
 void RoomListView::Refresh() {
     Tweens::KillAll(refreshIcon_.Get());
     refreshIcon_->GetTransform().SetRotation(0);

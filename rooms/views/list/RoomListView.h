@@ -26,6 +26,7 @@ public:
     static constexpr auto category = ViewCategory::RoomList;
 
     void Initialize(std::shared_ptr<RoomListViewModel> viewModel);
+    void Resume();
     void Refresh();
 
 private:

@@ -13,15 +13,13 @@
 namespace dezaz::rooms {
 namespace {
 
-constexpr float loadInSeconds = 0.35f;
-constexpr float seatHideSeconds = 0.18f;
 constexpr float hiddenSeatScale = 0.92f;
 
 }  // namespace
 
 REFLECT(InLobbyPlayerView, Base(MemberCardView), avatarButton, bubbleBtn, speakerButton, emoteBtn, emoteIcon, infoMark,
-        speakerOnObject, speakerOffObject, readyObject, tagObject, tagOwnerObject, tagText)
-REFLECT(InLobbyObserverView, Base(InLobbyPlayerView))
+        speakerOnObject, speakerOffObject, readyObject, tagObject, tagOwnerObject, tagText, loadInSeconds, loadInScale, hideSeconds)
+REFLECT(InLobbyObserverView, Base(InLobbyPlayerView), roleChip)
 
 void InLobbyPlayerView::OnCreated() {
     avatarButton->SetListener(this, [this] { Call(onInfo); });
@@ -53,6 +51,11 @@ void InLobbyPlayerView::Refresh(const PlayerDto& player, const RoomLobbyViewMode
     readyObject->SetActive(isReady);
 }
 
+void InLobbyObserverView::Refresh(const PlayerDto& player, const RoomLobbyViewModel& lobby) {
+    InLobbyPlayerView::Refresh(player, lobby);
+    roleChip->SetSkin(IdentityMatches(player.Uuid, lobby.OwnerId()) ? "priceTag" : "violetChip");
+}
+
 void InLobbyPlayerView::RefreshSpeakerState() {
     const bool isMuted = Services().voiceChat->IsPlayerMutedLocally(Player().Uuid);
     speakerOnObject->SetActive(!isMuted);
@@ -73,7 +76,7 @@ void InLobbyPlayerView::SetEmoteIcon(Sprite icon) {
 void InLobbyPlayerView::PlayLoadInAnimation() {
     auto& group = GetObject().EnsureComponent<CanvasGroup>();
     group.SetAlpha(0);
-    GetTransform().SetScale(0);
+    GetTransform().SetScale(loadInScale);
     transition_ = Sequence(this)
                       .Join(Tweens::Scale(GetObject(), 1, loadInSeconds).SetEase(Ease::OutBack, 1.5f))
                       .Join(Tweens::Fade(group, 1, loadInSeconds));
@@ -85,8 +88,8 @@ void InLobbyPlayerView::PlayHideAnimation() {
     group.SetBlocksTouches(false);
     transition_.Kill();
     Sequence(this)
-        .Join(Tweens::Scale(GetObject(), hiddenSeatScale, seatHideSeconds).SetEase(Ease::InBack))
-        .Join(Tweens::Fade(group, 0, seatHideSeconds))
+        .Join(Tweens::Scale(GetObject(), hiddenSeatScale, hideSeconds).SetEase(Ease::InBack))
+        .Join(Tweens::Fade(group, 0, hideSeconds))
         .InRealTime()
         .OnComplete([this] { GetObject().Destroy(); });
 }

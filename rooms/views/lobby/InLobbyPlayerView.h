@@ -13,7 +13,7 @@ namespace dezaz::rooms {
 // A member on a seat of the table. The view stays his, whichever seat it is moved to.
 class InLobbyPlayerView : public MemberCardView {
 public:
-    void Refresh(const PlayerDto& player, const RoomLobbyViewModel& lobby);
+    virtual void Refresh(const PlayerDto& player, const RoomLobbyViewModel& lobby);
     void RefreshSpeakerState();
     void SetEmoteIcon(Sprite icon);
     void PlayLoadInAnimation();
@@ -40,11 +40,22 @@ private:
     Ref<SceneObject> tagObject;
     Ref<SceneObject> tagOwnerObject;
     Ref<Label> tagText;
+    float loadInSeconds = 0.35f;
+    float loadInScale = 0;
+    float hideSeconds = 0.18f;
     Sequence transition_;
     Sequence emoteSwap_;
 };
 
 // The same for the game master.
-class InLobbyObserverView final : public InLobbyPlayerView {};
+class InLobbyObserverView final : public InLobbyPlayerView {
+public:
+    void Refresh(const PlayerDto& player, const RoomLobbyViewModel& lobby) override;
+
+private:
+    REFLECTED(InLobbyObserverView)
+
+    Ref<Image> roleChip;
+};
 
 }  // namespace dezaz::rooms

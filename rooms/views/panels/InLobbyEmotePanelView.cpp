@@ -7,7 +7,6 @@
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
-#include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/LoadStateView.h"
 #include "match/emotes/EmotePurchaseButtonPresentation.h"
 #include "rooms/viewmodels/panels/TableGestures.h"
@@ -32,11 +31,11 @@ Task<> InLobbyEmotePanelView::Load(int targetPlayerId) {
     const auto emotes = data::EmoteConfigs();
     for (const EmoteOption& option : offer.Options) {
         const auto emote = emotes->FindEmotePresentationConfig(option.OptionId);
-        auto& cell = *Instantiate<match::EmotePurchaseButtonPresentation>(optionHolder);
+        auto& cell = *Instantiate<match::EmotePurchaseButtonPresentation>(Template::Find("InLobbyEmoteOptionView"), optionHolder);
         cell.GetObject().SetName("Emote_" + option.OptionId);
         cell.Setup(option.OptionId, option.OptionId, option.Amount, data::CurrencySprite(option.Currency),
                    emote ? emote->emoteIcon : emotes->GetDefaultSprite(), choose);
-        cell.GetButton().SetInteractable(option.IsOwned);
+        if (!option.IsOwned) cell.MarkAsTooDear();
     }
     state->ShowLoaded(offer.Options.size());
     state->SetActive(offer.Options.empty());

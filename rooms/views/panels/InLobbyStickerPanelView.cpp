@@ -4,7 +4,6 @@
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
 #include "engine/tween/Tweens.h"
-#include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/LoadStateView.h"
 #include "match/assets/SharedAssets.h"
 #include "match/board/reactions/StickerViews.h"
@@ -24,11 +23,14 @@ Task<> InLobbyStickerPanelView::Open(Action onStickerSent) {
     for (const StickerPanelItem& item : items) {
         const auto sticker = FindLobbySticker(item.Id);
         if (!sticker) continue;
-        auto& slot = *Instantiate<Button>(Template::Find("InLobbyStickerItemView"), stickerSlotsContainer);
+        auto& slot = *Instantiate<match::StickerSlotView>(stickerSlotsContainer);
         slot.GetObject().SetName("Sticker_" + item.Id);
-        slot.GetObject().GetComponentInChildren<match::StickerPicture>(Inactive::Include)->Show(*sticker);
-        slot.SetInteractable(!IsBlank(item.SendIdentifier));
-        slot.SetListener(this, [this, item, onStickerSent] {
+        slot.SetStickerAsset(*sticker);
+        if (IsBlank(item.SendIdentifier)) {
+            slot.MarkAsNotOwned();
+            continue;
+        }
+        slot.SetClickAction([this, item, onStickerSent] {
             Close();
             SendSticker(item.SendIdentifier);
             Call(onStickerSent);

@@ -45,7 +45,7 @@ void RoomPlayerActionView::Initialize(const RoomPlayerActionViewModel& viewModel
     for (SceneObject* earlier : buttonActionHolder->Children()) earlier->SetActive(false);
     buttonActionHolder->DestroyChildren();
     playerNameText->SetText(viewModel.TitleName);
-    RoomTutorialTargetBinder::Attach(playerNameText->GetObject(), RoomTutorialTargetKeys::PlayerManagementPanel);
+    RoomTutorialTargetBinder::Attach(Frame(), RoomTutorialTargetKeys::PlayerManagementPanel);
 
     for (const auto& [action, label, icon, skin] : actionLooks) {
         if (!Contains(viewModel.Actions, action)) continue;

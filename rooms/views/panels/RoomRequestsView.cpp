@@ -7,11 +7,12 @@
 #include "engine/ui/widgets/LoadStateView.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "rooms/app/ServiceContainer.h"
+#include "rooms/views/ConfirmPopupView.h"
 
 namespace dezaz::rooms {
 
 REFLECT(RoomRequestsRowView, Base(MemberCardView), trophyText, acceptButton, rejectButton)
-REFLECT(RoomRequestsView, Base(RoomDialog), state, list)
+REFLECT(RoomRequestsView, Base(RoomDialog), state, list, Operation(RequestInfo))
 
 void RoomRequestsRowView::Setup(const PlayerDto& requester, const Action& onAnswered) {
     ShowMember(requester);
@@ -30,10 +31,17 @@ void RoomRequestsView::ShowRequests() {
     state->SetActive(requests_.empty());
     list->Show<RoomRequestsRowView>(requests_, [this](RoomRequestsRowView& row, const PlayerDto& requester) {
         row.Setup(requester, [this, id = requester.Id] {
-            std::erase_if(requests_, [id](const PlayerDto& each) { return each.Id == id; });
+            if (const auto first = std::ranges::find(requests_, id, &PlayerDto::Id); first != requests_.end())
+                requests_.erase(first);
             ShowRequests();
         });
     });
+}
+
+void RoomRequestsView::RequestInfo() {
+    ConfirmPopupView::Open("درخواست‌ها",
+                           "این بازیکن‌ها می‌خواهند وارد اتاق شوند. درخواست‌های ورود به میز را در بخش حاضرین می‌بینید.")
+        .AddCloseButton("باشه");
 }
 
 }  // namespace dezaz::rooms

@@ -34,6 +34,7 @@ public:
 private:
     REFLECTED(RoomRequestsView)
     void ShowRequests();
+    void RequestInfo();
 
     Ref<LoadStateView> state;
     Ref<RecyclingListView> list;

@@ -149,6 +149,12 @@ TEST_F(RoomServiceTest, ALinkMovesAGuestFromOneLobbyToAnotherOrLeavesHimWhereHeI
     EXPECT_FALSE(IsShown("ConfirmPopupView"));
     EXPECT_EQ(Await(Services().api->GetMyRole()).StatusCode, 200);
     EXPECT_FALSE(WasLogged(second.DeeplinkCode) || WasLogged(data::Field<data::AccessToken>().value));
+
+    backend.AnswerOnce("/api/match_hub/room/me", standin::Reply::Refusal(500));
+    backend.AnswerOnce("/api/match_hub/room/" + first.RoomId + "/", standin::Reply::Refusal(500));
+    open(first.RoomId, first.DeeplinkCode);
+    Play({"باشه"});
+    Player().WaitFor("createRoomButton");
 }
 
 TEST_F(RoomServiceTest, EachChoiceOfTheOwnersMenuReachesTheServer) {

@@ -12,9 +12,10 @@ namespace dezaz::rooms {
 
 REFLECT(RoomTutorialStep, As(Enabled, "enabled"), As(Id, "id"), As(Context, "context"), As(TargetKey, "targetKey"),
         As(Title, "title"), As(Body, "body"), As(PreferredPlacement, "preferredPlacement"),
-        As(TooltipAlignment, "tooltipAlignment"), As(AdvanceMode, "advanceMode"), As(Skippable, "skippable"), As(RequiresTarget, "requiresTarget"),
-        As(ShowSpotlight, "showSpotlight"), As(AllowTargetInteraction, "allowTargetInteraction"),
-        As(TooltipVariant, "tooltipVariant"), As(ShowDelaySeconds, "showDelaySeconds"))
+        As(TooltipAlignment, "tooltipAlignment"), As(AdvanceMode, "advanceMode"), As(Skippable, "skippable"),
+        As(RequiresTarget, "requiresTarget"), As(ShowSpotlight, "showSpotlight"),
+        As(AllowTargetInteraction, "allowTargetInteraction"), As(TooltipVariant, "tooltipVariant"),
+        As(ShowDelaySeconds, "showDelaySeconds"))
 REFLECT(RoomTutorialStepsConfig, version, tutorialEnabled, steps)
 
 RoomTutorialStepsConfig RoomTutorialStepsConfig::LoadOrDefault() {

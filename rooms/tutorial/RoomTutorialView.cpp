@@ -30,10 +30,11 @@ void Cover(SceneObject& object, const Rect& rect) {
 
 }  // namespace
 
-REFLECT(RoomTutorialView, Base(Component), overlay_, blocker_, Optional(dimOverlay_), spotlight_, spotlightPanel_, highlightFrame_, connectorLine_, tooltipRoot_, bubble_, tail_,
-        titleText_, bodyText_, continueTour_, skipTour_, alwaysShowNavigationButtons_, showConnectorLine_, connectorLineThickness_, tooltipWidth_, largeTooltipWidth_, targetGap_, highlightPadding_, blockerHolePadding_,
-        tooltipIntroDuration_, continueFallbackDelay_, targetBoundsWaitTimeout_, Operation(OnContinuePressed),
-        Operation(Skip))
+REFLECT(RoomTutorialView, Base(Component), overlay_, blocker_, Optional(dimOverlay_), spotlight_, spotlightPanel_,
+        highlightFrame_, connectorLine_, tooltipRoot_, bubble_, tail_, titleText_, bodyText_, continueTour_, skipTour_,
+        alwaysShowNavigationButtons_, showConnectorLine_, connectorLineThickness_, tooltipWidth_, largeTooltipWidth_,
+        targetGap_, highlightPadding_, blockerHolePadding_, tooltipIntroDuration_, continueFallbackDelay_,
+        targetBoundsWaitTimeout_, Operation(OnContinuePressed), Operation(Skip))
 
 void RoomTutorialView::OnCreated() {
     Tutorial().StepShown.Connect(this, &RoomTutorialView::ShowStep);
@@ -57,7 +58,8 @@ void RoomTutorialView::ShowStep(const RoomTutorialStep& step) {
     HideStep();
     step_ = &step;
     if (!Tutorial().IsReplay())
-        RoomBaseAnalyticsEvents::Propagate(RoomBaseAnalyticsEventType::TutorialStepShown, ToText(step.Id));
+        RoomBaseAnalyticsEvents::Propagate(RoomBaseAnalyticsEventType::TutorialStepShown,
+                                           std::string(EnumName(step.Id)));
     overlay_->SetActive(true);
     Surround({}, blocker_);
     titleText_->SetText(step.Title);
@@ -73,7 +75,8 @@ void RoomTutorialView::HideStep() {
     for (const auto& target : std::exchange(elevatedTargets_, {})) {
         if (target) target->Restore();
     }
-    for (const auto& part : {overlay_, tooltipRoot_, spotlight_, highlightFrame_, connectorLine_}) part->SetActive(false);
+    for (const auto& part : {overlay_, tooltipRoot_, spotlight_, highlightFrame_, connectorLine_})
+        part->SetActive(false);
 }
 
 Routine RoomTutorialView::Present() {

@@ -19,7 +19,7 @@ struct WholeTourTest : RoomScreensTest {
             ASSERT_TRUE(step);
             shown.push_back(step->Id);
             const auto* target = RoomTutorialTargetRegistry::TryGet(step->TargetKey);
-            if (step->RequiresTarget && !target) withoutTarget.push_back(ToText(step->Id));
+            if (step->RequiresTarget && !target) withoutTarget.emplace_back(EnumName(step->Id));
             if (tapsTargets && step->WaitsForClick() && target) {
                 Player().Tap(Driver::PlaceOf(target->InteractionArea()));
             } else {
@@ -27,7 +27,7 @@ struct WholeTourTest : RoomScreensTest {
             }
             Settle();
             RunFor(1);
-            ASSERT_NE(Tutorial().CurrentStep(), step) << ToText(step->Id);
+            ASSERT_NE(Tutorial().CurrentStep(), step) << EnumName(step->Id);
         }
     }
 

@@ -18,7 +18,8 @@ constexpr float hiddenSeatScale = 0.92f;
 }  // namespace
 
 REFLECT(InLobbyPlayerView, Base(MemberCardView), avatarButton, bubbleBtn, speakerButton, emoteBtn, emoteIcon, infoMark,
-        speakerOnObject, speakerOffObject, readyObject, tagObject, tagOwnerObject, tagText, loadInSeconds, loadInScale, hideSeconds)
+        speakerOnObject, speakerOffObject, readyObject, tagObject, tagOwnerObject, tagText, loadInSeconds, loadInScale,
+        hideSeconds)
 REFLECT(InLobbyObserverView, Base(InLobbyPlayerView), roleChip)
 
 void InLobbyPlayerView::OnCreated() {

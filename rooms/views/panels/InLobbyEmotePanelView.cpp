@@ -31,7 +31,8 @@ Task<> InLobbyEmotePanelView::Load(int targetPlayerId) {
     const auto emotes = data::EmoteConfigs();
     for (const EmoteOption& option : offer.Options) {
         const auto emote = emotes->FindEmotePresentationConfig(option.OptionId);
-        auto& cell = *Instantiate<match::EmotePurchaseButtonPresentation>(Template::Find("InLobbyEmoteOptionView"), optionHolder);
+        auto& cell = *Instantiate<match::EmotePurchaseButtonPresentation>(Template::Find("InLobbyEmoteOptionView"),
+                                                                          optionHolder);
         cell.GetObject().SetName("Emote_" + option.OptionId);
         cell.Setup(option.OptionId, option.OptionId, option.Amount, data::CurrencySprite(option.Currency),
                    emote ? emote->emoteIcon : emotes->GetDefaultSprite(), choose);

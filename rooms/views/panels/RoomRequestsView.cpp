@@ -39,8 +39,9 @@ void RoomRequestsView::ShowRequests() {
 }
 
 void RoomRequestsView::RequestInfo() {
-    ConfirmPopupView::Open("درخواست‌ها",
-                           "این بازیکن‌ها می‌خواهند وارد اتاق شوند. درخواست‌های ورود به میز را در بخش حاضرین می‌بینید.")
+    ConfirmPopupView::Open(
+        "درخواست‌ها",
+        "این بازیکن‌ها می‌خواهند وارد اتاق شوند. درخواست‌های ورود به میز را در بخش حاضرین می‌بینید.")
         .AddCloseButton("باشه");
 }
 

@@ -1,5 +1,6 @@
 #include "app/testing/ClientTest.h"
 #include "data/store/DataFields.h"
+#include "data/store/PlayerPrefsKeyManager.h"
 #include "engine/base/Lists.h"
 #include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
@@ -54,12 +55,14 @@ TEST_F(ChangingAccountsTest, AnotherAccountFindsNothingOfTheFormer) {
     backend.Lock()->players.Create("").Set("mobile_number", number);
     Field<data::AvatarInventory>().SetValue({"20"});
     Field<data::LastMatchID>().SetValue("old");
+    data::PlayerPrefsKeyManager::Set_LastOngoingMatchId("old");
     const auto changes = std::make_shared<ChangeCounter>();
     foundation::Events().Register(changes.get());
 
     foundation::ServiceLocator::Find<server::UserAccountManager>().VerifyNormalAccountOTP(number, SendCode(), {}, {});
     AwaitReplies();
     EXPECT_EQ(changes->count, 1);
+    EXPECT_EQ(data::PlayerPrefsKeyManager::Get_LastOngoingMatchId(), "");
     for (int run = 0; run < 2; ++run) {
         EXPECT_FALSE(Contains(Field<data::AvatarInventory>().value, "20"));
         EXPECT_TRUE(Contains(Field<data::StickerInventory>().value, "1"));

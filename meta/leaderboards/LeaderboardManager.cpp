@@ -9,6 +9,7 @@
 #include "engine/reflect/Reflect.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "meta/leaderboards/LeaderboardRequests.h"
+#include "server/support/Utility.h"
 
 namespace dezaz::meta {
 namespace {
@@ -41,6 +42,16 @@ void WriteBoardCache(std::string key, TimeSpan lifetime, const JsonNode& value) 
         lifetime, std::move(key), value.Dump());
 }
 
+// The list names the running periods, so it must not outlive one of them.
+TimeSpan LifetimeOf(const std::vector<LeaderboardType>& types) {
+    TimeSpan lifetime = TimeSpan::FromMinutes(30);
+    for (const LeaderboardType& type : types) {
+        const TimeSpan left = type.resetDate - server::Utility::GetDateTimeUtc();
+        if (left > TimeSpan()) lifetime = std::min(lifetime, left);
+    }
+    return lifetime;
+}
+
 }  // namespace
 
 REFLECT(CachedBoard, id, resetDate, playerId, board)
@@ -57,7 +68,7 @@ void LeaderboardManager::GetLeaderboardTypesFromServer(Action onComplete, Action
     const auto keep = Bind(this, [this, onComplete](const GetLeaderboardTypesResponseData& reply) {
         leaderboardTypesCache_ = reply.leaderboardTypes;
         Log::Trace("creating new cache");
-        WriteBoardCache(boardTypesKey, TimeSpan::FromMinutes(30), ToJson(leaderboardTypesCache_));
+        WriteBoardCache(boardTypesKey, LifetimeOf(leaderboardTypesCache_), ToJson(leaderboardTypesCache_));
         Call(onComplete);
     });
     const auto fail = [onFail](const std::string&) { Call(onFail); };

@@ -22,6 +22,7 @@
 #include "realtime/link/testing/TestPlayer.h"
 #include "server/support/EncryptionManager.h"
 #include "server/support/KeyContaioner.h"
+#include "social/hub/link/SocketIOManager.h"
 #include "standin/books/MatchBooks.h"
 #include "standin/realtime/SampleAgents.h"
 
@@ -120,9 +121,12 @@ TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServ
     const bool hasWon = data::Field<data::LastMatchResult>().value;
     EXPECT_EQ(Coins(), coinsBefore - 50 + (hasWon ? 100 : 10));
 
+    social::SocialSocket().DisconnectSocket();
     Player().Tap("continueButton");
     AwaitMainMenu();
     EXPECT_EQ(data::Field<data::LastMatchID>().value, "");
+    const OutsideWork connecting;
+    EXPECT_TRUE(RunUntil([] { return social::SocialSocket().Connected(); }));
 }
 
 TEST_F(ClassicMatchFromTheMenuTest, TheHostLeavesAgainAndAgainAndFindsTheTableAsTheOthersSeeIt) {

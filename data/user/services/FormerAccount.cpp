@@ -2,6 +2,7 @@
 
 #include "data/services/wallet/InventoryAssets.h"
 #include "data/services/wallet/Wallet.h"
+#include "data/store/PlayerPrefsKeyManager.h"
 #include "data/store/RecordFields.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/EventManager.h"
@@ -45,6 +46,7 @@ void ForgetFormerAccount() {
     ForgetFields<GiftedPlayerVelkorId, GiftedPlayerAvatarId, GiftedPlayerProfileName,
                  InGamePurchasedShopPackageItemIdentifier>();
     ForgetFields<Inbox, InboxReadMessages>();
+    PlayerPrefsKeyManager::Remove_LastOngoingMatchId();
     AnnounceAccountChange();
 }
 

@@ -72,23 +72,30 @@ class InitializeChatList_SocialService final : public ServiceAbstract<Initialize
     }
 
     void ArrangeChatLists(const SharedRun& run, const std::vector<ChatUser>& contacts,
-                          std::vector<GetSummaryDto> items) {
+                          const std::vector<GetSummaryDto>& unread) {
         if (run->IsStale()) return run->Fail();
-        const auto itemOf = [&](int id) {
-            return FindIf(items, [id](const auto& item) { return item.sender.id == id; });
+        // Each item may cost a request, so records that name nobody, or somebody twice, are left out.
+        std::vector<GetSummaryDto> items;
+        std::set<int> listed{ParseInt(run->playerId).value_or(0)};
+        const auto list = [&](const GetSummaryDto& item) {
+            if (item.sender.id > 0 && listed.insert(item.sender.id).second) items.push_back(item);
         };
-        for (const ChatUser& contact : contacts) {
-            if (!itemOf(contact.id) && ToText(contact.id) != run->playerId) items.push_back({0, contact});
-        }
+        for (const GetSummaryDto& item : unread) list(item);
+        for (const ChatUser& contact : contacts) list({0, contact});
+
         if (run->CacheShouldFix != 0) {
-            const GetSummaryDto* item = itemOf(run->CacheShouldFix);
+            const auto* item = FindIf(items, [&](const auto& each) { return each.sender.id == run->CacheShouldFix; });
             return item ? AppendOrFixCache(run, *item) : Call(run->CacheInitilizingEnded);
         }
         for (const GetSummaryDto& item : items) {
-            const ChatCache* chat = PrivateChats()->Find(ToText(item.sender.id));
-            if (!chat || item.count > 0 || chat->UnreadCount() > 0 || chat->id == PrivateChats()->currentChatView)
-                AppendOrFixCache(run, item);
+            if (NeedsFetching(item)) AppendOrFixCache(run, item);
         }
+    }
+
+    static bool NeedsFetching(const GetSummaryDto& item) {
+        const ChatCache* chat = PrivateChats()->Find(ToText(item.sender.id));
+        return !chat || item.count > 0 || chat->UnreadCount() > 0 ||
+               chat->id == PrivateChats()->currentChatView;
     }
 
     void AppendOrFixCache(const SharedRun& run, const GetSummaryDto& item) {

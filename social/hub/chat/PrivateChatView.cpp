@@ -104,7 +104,7 @@ void PrivateChatView::BindRow(SocialChatMessageView& row, const SocketChatMessag
     using Delivery = SocialChatMessageView::Delivery;
     row.Setup(message, message.conflict ? Delivery::Pending : Delivery::Acknowledged,
               [id = message.id](Callback<bool> tell) {
-                  SocialServer().ReportChat([tell] { tell(true); }, [tell] { tell(false); }, id);
+                  SocialServer().ReportChat([tell] { tell(true); }, [] { foundation::Toast(connectionFailedText); }, id);
               });
 }
 

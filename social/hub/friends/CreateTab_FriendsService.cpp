@@ -21,10 +21,11 @@ class CreateTab_FriendsService final : public CreateTabAbstract {
     };
 
     void GetItems(Callback<dezaz::Action> onSuccess, dezaz::Action onError) override {
-        const auto answers = std::make_shared<Answers>();
+        const auto answers = newestAnswers_ = std::make_shared<Answers>();
         const auto into = [=, this](std::optional<SocialUsers>& slot) {
             return [=, this, &slot](const SocialUsers& users) {
                 slot = users;
+                if (&slot == &newestAnswers_->friends && baseFields.list) KeepFriends(users);
                 if (answers->requests && answers->friends && answers->playmates) onSuccess([&] { Draw(*answers); });
             };
         };
@@ -33,19 +34,24 @@ class CreateTab_FriendsService final : public CreateTabAbstract {
         SocialServer().GetRecentlyPlaymate(into(answers->playmates), onError);
     }
 
-    void Draw(const Answers& answers) {
+    // Cards, chats and the ranking need the friends even when another section's request fails.
+    static void KeepFriends(const SocialUsers& friends) {
         std::vector<int> friendIds;
-        for (const auto& user : *answers.friends) friendIds.push_back(user.profile.ID);
+        for (const auto& user : friends) friendIds.push_back(user.profile.ID);
         data::Field<data::Friends>().WipeList();
         data::Field<data::Friends>().SetValue(friendIds);
-        if (auto* page = SocialPageController::Current()) page->Friends = answers.friends;
-        if (ChatManager* chats = PrivateChats()) chats->UpdateCacheNameAndAvatar(*answers.friends);
+        if (auto* page = SocialPageController::Current()) page->Friends = friends;
+        if (ChatManager* chats = PrivateChats()) chats->UpdateCacheNameAndAvatar(friends);
+    }
 
+    void Draw(const Answers& answers) {
         baseFields.list->Show(FriendSections(*answers.requests, *answers.friends, *answers.playmates,
                                              ParseInt(data::Field<data::ID>().value).value_or(0),
                                              data::Field<data::PinnedPlayer>().value));
         if (baseFields.list->IsActive()) SetupMenuComponent::For(*baseFields.list).DisableMenu();
     }
+
+    std::shared_ptr<Answers> newestAnswers_;
 };
 
 const Variants friendsTabVariants(Container::Social, "CreateTab",

@@ -8,7 +8,7 @@ namespace dezaz::social {
 class CreateTabAbstract : public ServiceAbstract<CreateTabDto, CreateTabFields> {
 protected:
     // Hands onSuccess what draws the answers into baseFields.list. That is run unless a newer build has begun or the
-    // tab is gone, so change nothing outside it. Both callbacks keep the service alive, and only the first call counts.
+    // tab is gone, so draw nothing outside it. Both callbacks keep the service alive, and only the first call counts.
     virtual void GetItems(Callback<dezaz::Action> onSuccess, dezaz::Action onError) = 0;
 
     void Operation() override;

@@ -101,6 +101,14 @@ TEST_F(FriendsTest, SectionsRevealMoreFoldAndKeepTheirRowsWhenAPullFails) {
     EXPECT_EQ(LineCount(), 5 + 20 + 1);
 }
 
+TEST_F(FriendsTest, TheFriendsAreKnownThoughAnotherSectionFails) {
+    Befriend(2);
+    backend.AnswerOnce("/api/player/recently_playmate/", standin::Reply(500, ""));
+    CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends);
+    AwaitReplies();
+    EXPECT_EQ(data::Field<data::Friends>().value.size(), 2u);
+}
+
 TEST_F(FriendsTest, CallsDuringABuildAreAnsweredOnceByOneMoreBuild) {
     const size_t before = backend.Requests("/api/social/friendship/").size();
     std::string ends;

@@ -164,6 +164,14 @@ TEST_F(PrivateChatTest, AFailedOpeningEndsTheOverlayAndCanBeTriedAgain) {
     Player().WaitFor("گزارش شما ثبت و پیگیری خواهد شد.");
 }
 
+TEST_F(PrivateChatTest, ARepairAsksOnceForEachChatWhateverTheSummaryHolds) {
+    const JsonNode twice{{"count", 1}, {"sender", backend.Lock()->players.PublicProfile(other)}};
+    backend.AnswerOnce("/api/social/chat/summary/", JsonNode::Array({0, 0, twice, twice}));
+    SocialSocket().OnIdentified.Emit();
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests(history).size(), 1u);
+}
+
 TEST_F(PrivateChatTest, WithoutANumberNothingIsSentAndTheMenuEndsFriendshipAndHistory) {
     foundation::ServiceLocator::Find<data::ChatPhoneNumberRestrictionActivationService>().SetFeatureActivationState(
         true);

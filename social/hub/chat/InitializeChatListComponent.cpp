@@ -94,8 +94,7 @@ class InitializeChatList_SocialService final : public ServiceAbstract<Initialize
 
     static bool NeedsFetching(const GetSummaryDto& item) {
         const ChatCache* chat = PrivateChats()->Find(ToText(item.sender.id));
-        return !chat || item.count > 0 || chat->UnreadCount() > 0 ||
-               chat->id == PrivateChats()->currentChatView;
+        return !chat || item.count > 0 || chat->UnreadCount() > 0 || chat->id == PrivateChats()->currentChatView;
     }
 
     void AppendOrFixCache(const SharedRun& run, const GetSummaryDto& item) {

@@ -102,10 +102,10 @@ void PrivateChatView::Redraw() {
 
 void PrivateChatView::BindRow(SocialChatMessageView& row, const SocketChatMessageModel& message) const {
     using Delivery = SocialChatMessageView::Delivery;
-    row.Setup(message, message.conflict ? Delivery::Pending : Delivery::Acknowledged,
-              [id = message.id](Callback<bool> tell) {
-                  SocialServer().ReportChat([tell] { tell(true); }, [] { foundation::Toast(connectionFailedText); }, id);
-              });
+    row.Setup(
+        message, message.conflict ? Delivery::Pending : Delivery::Acknowledged, [id = message.id](Callback<bool> tell) {
+            SocialServer().ReportChat([tell] { tell(true); }, [] { foundation::Toast(connectionFailedText); }, id);
+        });
 }
 
 void PrivateChatView::OnSend() {

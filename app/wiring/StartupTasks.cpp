@@ -26,7 +26,7 @@
 #include "shop/inventory/api/InventoryServices.h"
 #include "shop/offers/special/SpecialOfferManager.h"
 #include "shop/offers/starter/StarterPackContainer.h"
-#include "social/clans/ClanBaseData.h"
+#include "social/clans/ClanDataGetterRequesterService.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -169,7 +169,7 @@ void GetMatchConfigurationFromServer(Action onComplete, Action) {
 }
 
 void GetClanBaseData(Action onComplete, Action onFail) {
-    Located<social::ClanBaseData>().SendClanBaseDataRequest(onComplete, onFail);
+    Located<social::ClanDataGetterRequesterService>().SendClanBaseDataRequest(onComplete, onFail);
 }
 
 void GetAdvanceSupporterData(Action onComplete, Action onFail) {

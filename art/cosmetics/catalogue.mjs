@@ -42,6 +42,12 @@ const groupSets = [
   ['fox', 'green', 'ring', 'handshake'], ['owl', 'night', 'trophy', 'sleeping-face'],
 ];
 
+// [emblem, palette]; the sprites are clans/1, clans/2 and so on.
+const clanEmblems = [
+  ['wolf', 'night'], ['lion', 'red'], ['eagle', 'green'], ['dragon', 'gold'],
+  ['crossed-swords', 'violet'], ['owl', 'blue'], ['crown', 'red'], ['fire', 'night'],
+];
+
 const shopItems = { coin: 'coin', gem: 'gem-stone', coin_bag: 'money-bag', gift: 'wrapped-gift', ticket: 'ticket' };
 
 function addAvatar(shelf, paint, id, number) {
@@ -104,6 +110,7 @@ function addPhotos(shelf, icon) {
     photo('GroupGiftAsset', 'groups', `group_gift_${index + 1}`, icon(gift));
     photo('GroupStickerAsset', 'groups', `group_sticker_${index + 1}`, draw.dieCut(icon(sticker)));
   });
+  clanEmblems.forEach(([emblem, palette], index) => shelf.sprite(`clans/${index + 1}`, draw.badge(icon(emblem), palette)));
   for (const [id, name] of Object.entries(shopItems)) photo('ShopItemAsset', 'shop', id, icon(name));
   for (const pile of ['coin', 'gem'].flatMap((name) => [1, 2, 3, 4, 5].map((size) => `${name}_${size}`))) {
     shelf.record(`StoredAssets/shop/shopitem_${pile}`, 'ShopItemAsset', { uniqueID: `shopitem_${pile}`, sprite: `shop/piles/${pile}` });

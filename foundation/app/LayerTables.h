@@ -107,7 +107,7 @@ constexpr std::string_view microphone = "MicrophoneManager_ServiceInstaller";
 // After layer three: what the start-up fills in for the features that wire themselves.
 constexpr std::string_view featureData[] = {
     "ClanChatActivationServiceInstaller",
-    "ClanBaseDataInstaller",
+    "DuraRodeFeatureInitializer",
     "InventoryFeatureActivationServiceInstaller",
     "InventoryDataSorterServiceInstaller",
     "GiftingFeatureActivationServiceInstaller",

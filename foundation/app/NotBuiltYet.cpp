@@ -11,11 +11,6 @@ std::span<const std::string_view> NotBuiltYet() {
         // The shop
         // The season pass
         "SeasonPassMenuService",
-        // Friends
-        "MessagePresenterServiceInstaller",
-        // Clans
-        "ClanAssetManagerServiceInstaller",
-        "ClanDataGetterRequesterService",
         // Groups
         "GroupServerManager_ServiceInstaller",
         // Friendly matches

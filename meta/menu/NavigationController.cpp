@@ -4,7 +4,6 @@
 #include "data/user/tags/ClanActivationService.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/scene/Scene.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "foundation/ui/navigation/PagesHolderAndNavigator.h"
@@ -54,8 +53,7 @@ void NavigationController::NavigateToPage(foundation::GamePages page, foundation
 }
 
 void NavigationController::RequestClanData() {
-    auto* requester = foundation::IfBuilt<social::ClanDataGetterRequesterService>();
-    if (clanDataRequestInFlight_ || !AreClansActive() || !requester) return;
+    if (clanDataRequestInFlight_ || !AreClansActive()) return;
     clanDataRequestInFlight_ = true;
     data::Overlay().StartShowingLoadingOverlay();
     // The overlay outlives this scene, and must be lowered even then.
@@ -63,7 +61,7 @@ void NavigationController::RequestClanData() {
         clearFlag();
         data::Overlay().StopShowingLoadingOverlay();
     };
-    requester->SendClanDataRequest(finish, finish);
+    foundation::ServiceLocator::Find<social::ClanDataGetterRequesterService>().SendClanDataRequest(finish, finish);
 }
 
 void NavigationController::OnEvent(const foundation::GameEvent& event, Object*) {

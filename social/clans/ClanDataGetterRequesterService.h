@@ -7,7 +7,10 @@ namespace dezaz::social {
 
 class ClanDataGetterRequesterService : public foundation::Service {
 public:
-    // Loads all that the clan page shows, and calls exactly one of the two.
+    // Each calls exactly one of the two, which may be empty, and completes at once while clans are switched off.
+    // The prices and limits, once for each start-up.
+    virtual void SendClanBaseDataRequest(Action onComplete, Action onFailure) = 0;
+    // All that the clan page shows. It fails for a player without a clan too.
     virtual void SendClanDataRequest(Action onComplete, Action onFailure) = 0;
 };
 

@@ -1,6 +1,5 @@
 #include "data/user/tags/ClanActivationService.h"
 
-#include "data/user/tags/LocalClanTag.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 
 namespace dezaz::data {
@@ -14,14 +13,6 @@ private:
     bool isActive_ = false;
 };
 
-class ClanActivationServiceInstaller final : public foundation::AbstractSingleServiceInstaller {
-public:
-    void Install() override {
-        RegisterService(std::make_shared<ClanActivationServiceImplementation>());
-        RegisterService(std::make_shared<LocalClanTag>());
-    }
-};
-
-REGISTER_INSTALLER(ClanActivationServiceInstaller)
+PLAIN_INSTALLER(ClanActivationServiceInstaller, ClanActivationServiceImplementation)
 
 }  // namespace dezaz::data

@@ -4,7 +4,6 @@
 #include "data/user/presenters/MetaUserPresenter.h"
 #include "data/user/presenters/UserPresenterBuilder.h"
 #include "data/user/tags/ClanActivationService.h"
-#include "data/user/tags/LocalClanTag.h"
 #include "data/user/tests/UserTest.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
@@ -100,8 +99,29 @@ TEST_F(UserPresentersTest, TheGoldenNameToggleSendsOnlyTheVisibilityAndFlipsBack
     EXPECT_EQ(heard, (std::vector{true, false, true}));
 }
 
+class GivenClanTag final : public Object,
+                           public ClanDataPropagatorService,
+                           public ClanDataSetuperService,
+                           public TagAppearanceChangerService,
+                           public PlayerTagDataSetupper {
+public:
+    PlayerTagProfileDataPropagator& RetrievePlayerTagPropagator() override { return propagator_; }
+    PlayerTagDataSetupper& RetrievePlayerTagSetupper() override { return *this; }
+    void Setup() override { propagator_.PropagateData(tag ? &*tag : nullptr); }
+    void ChangeAppearanceStatus(bool isTagHidden) override {
+        if (tag) tag->isTagHidden = isTagHidden;
+    }
+
+    std::optional<PlayerTagProfileData> tag;
+
+private:
+    PlayerTagProfileDataPropagator propagator_;
+};
+
 TEST_F(UserPresentersTest, TheTagShowsOnlyWithClansOnAndOnlyItsOwnerCanHideIt) {
-    auto& clan = Find<data::LocalClanTag>();
+    foundation::ServiceLocator::UnRegisterAll<TagAppearanceChangerService>();
+    foundation::ServiceLocator::Register(std::make_shared<GivenClanTag>());
+    auto& clan = Find<GivenClanTag>();
     auto* section = Instantiate<ProfileHiddingTagPresenter>(canvas);
     const auto shown = [&] {
         Step();

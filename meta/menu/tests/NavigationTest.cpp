@@ -154,6 +154,7 @@ TEST_F(NavigationTest, PagesDoNotOverlapOnAWideScreen) {
 struct ClansDouble final : Object, data::ClanActivationService, social::ClanDataGetterRequesterService {
     void SetClanActivationState(bool) override {}
     bool IsActive() const override { return true; }
+    void SendClanBaseDataRequest(Action, Action) override {}
     void SendClanDataRequest(Action, Action onFailure) override { failures.push_back(onFailure); }
     std::vector<Action> failures;
 };
@@ -163,6 +164,7 @@ TEST_F(NavigationTest, TheClanPageLoadsItsDataBehindTheOverlay) {
     EXPECT_FALSE(IsShown("CLAN"));
     const auto clans = std::make_shared<ClansDouble>();
     foundation::ServiceLocator::UnRegisterAll<data::ClanActivationService>();
+    foundation::ServiceLocator::UnRegisterAll<social::ClanDataGetterRequesterService>();
     foundation::ServiceLocator::Register(clans);
     OpenMenu();
 

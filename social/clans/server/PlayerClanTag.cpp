@@ -1,0 +1,31 @@
+#include "social/clans/server/PlayerClanTag.h"
+
+#include "data/user/tags/ClanActivationService.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "social/clans/rules/ClanContainer.h"
+#include "social/clans/server/ClanRequests.h"
+
+namespace dezaz::social::clans {
+
+Task<> PlayerClanTag::FetchTag() {
+    if (!foundation::ServiceLocator::Find<data::ClanActivationService>().IsActive())
+        co_return propagator_.PropagateData(nullptr);
+    const Result<ClanTag> tag = co_await RequestGetPlayerTag();
+    if (!tag) co_return propagator_.PropagateData(nullptr);
+
+    // Whether he hides it is part of his membership, which is not loaded before the clan's page was opened.
+    Clan clan = Clans().state.clan.value_or(Clan());
+    if (clan.members.empty()) clan = (co_await RequestToGetMyClan()).ValueOr({});
+    const Member* membership = clan.MembershipOf(OwnPlayerId());
+    const data::PlayerTagProfileData shown{tag->name, std::make_shared<data::TagCosmeticImplementation>(),
+                                           membership && membership->isTagHidden};
+    propagator_.PropagateData(&shown);
+}
+
+Task<> PlayerClanTag::SendAppearance(bool isTagHidden) {
+    const RequesterResult answer = co_await RequestToChangeTagAppearance(isTagHidden);
+    const Member* membership = Clans().Membership();
+    if (answer && membership) Clans().state.clan->FindMember(membership->id)->isTagHidden = isTagHidden;
+}
+
+}  // namespace dezaz::social::clans

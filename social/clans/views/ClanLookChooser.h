@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/reflect/Reflected.h"
+#include "engine/scene/Component.h"
+#include "engine/templates/Template.h"
+#include "social/clans/rules/Clan.h"
+
+namespace dezaz {
+class Toggle;
+}  // namespace dezaz
+
+namespace dezaz::social::clans {
+
+// The choice of an emblem and a join policy, for founding a clan and for editing it.
+class ClanLookChooser final : public Component {
+public:
+    // With an avatar that is not on offer, the first one is chosen.
+    void Setup(int avatarId, ClanMemberAdditionPolicy policy);
+
+    const ClanAvatarAsset& Avatar() const { return avatar_; }
+    ClanMemberAdditionPolicy Policy() const;
+
+private:
+    REFLECTED(ClanLookChooser)
+
+    Ref<SceneObject> avatarsContainer;
+    Template avatarCell;
+    // In the order of ClanMemberAdditionPolicy.
+    std::vector<Ref<Toggle>> policyToggles;
+    ClanAvatarAsset avatar_;
+};
+
+}  // namespace dezaz::social::clans

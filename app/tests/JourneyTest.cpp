@@ -51,11 +51,17 @@ protected:
     }
 
     void LookAround() {
-        for (const char* tab : {"shopTab", "socialTab", "clanTab", "leaderboardTab"}) {
+        for (const char* tab : {"shopTab", "socialTab", "leaderboardTab"}) {
             DoubleTap(tab);
             RunFor(1.2);
             BackFrom(Format("{}/selectedBg", tab));
         }
+        // The back key does nothing on this page.
+        DoubleTap("clanTab");
+        See("foundClan");
+        AwaitReplies();
+        Play({"homeTab"});
+        RunFor(1.2);
         DoubleTap("menuButton");
         BackFrom("HamburgerMenu");
         for (const char* entry : {"rules", "textTutorial", "reportReasons"}) {

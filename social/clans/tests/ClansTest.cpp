@@ -4,11 +4,8 @@
 #include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/TextInput.h"
-#include "foundation/locator/ServiceLocator.h"
-#include "social/clans/ClanDataGetterRequesterService.h"
 #include "social/clans/rules/ClanActorService.h"
 #include "social/clans/rules/ClanContainer.h"
-#include "social/clans/server/PlayerClanTag.h"
 #include "social/clans/standin/ClanBook.h"
 #include "standin/backend/SamplePlayers.h"
 
@@ -206,9 +203,14 @@ TEST_F(ClansTest, ATagIsBoughtExtendedRecoveredGivenUpAndFoundAgain) {
     Do({"submitTagButton", "Popup_ClanSubmitPresetTag/submitButton"});
     EXPECT_EQ(Own().tag.value().name, "AB");
 
-    foundation::ServiceLocator::Find<PlayerClanTag>().ChangeAppearanceStatus(true);
+    Do({"homeTab"});
     Do({});
-    EXPECT_TRUE(Clans().Membership()->isTagHidden);
+    Do({"tagHiddenToggleButton"});
+    Restart();
+    AwaitMainMenu();
+    Do({});
+    Player().WaitFor("tagHiddenToggleButton");
+    EXPECT_FALSE(IsShown("Popup_Profile/tagNameText"));
     const int playerId = OwnPlayerId();
     EXPECT_TRUE(backend.Lock()->players.Get(playerId)["clan"].IsNull());
 }

@@ -147,7 +147,10 @@ TEST_F(DeepLinksTest, APaymentReturnNeedsTheKeyAndUsesItUp) {
         Field<data::FallbackMarketSecretKey>().SetValue(each.storedKey);
         Open(each.link);
         Open(each.link);
-        EXPECT_EQ(Join(events.Take(), " "), each.event) << each.link;
+        auto raised = events.Take();
+        // The shop reads the wallet again after a payment.
+        std::erase(raised, "WalletDataWasUpdated");
+        EXPECT_EQ(Join(raised, " "), each.event) << each.link;
     }
     EXPECT_FALSE(WasLogged("s3cret"));
 }

@@ -204,11 +204,11 @@ TEST_F(ClansTest, ATagIsBoughtExtendedRecoveredGivenUpAndFoundAgain) {
     EXPECT_EQ(Own().tag.value().name, "AB");
 
     Do({"homeTab"});
-    Do({});
+    Do({"playerInfo"});
     Do({"tagHiddenToggleButton"});
     Restart();
     AwaitMainMenu();
-    Do({});
+    Do({"playerInfo"});
     Player().WaitFor("tagHiddenToggleButton");
     EXPECT_FALSE(IsShown("Popup_Profile/tagNameText"));
     const int playerId = OwnPlayerId();

@@ -1,10 +1,8 @@
 #include "engine/scene/Component.h"
 #include "foundation/app/ClientWiring.h"
 #include "foundation/app/LayerManagers.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/rewards/packages/PackageClaimerService.h"
-#include "meta/seasonpass/SeasonPassMenuService.h"
 #include "shop/feature/AdManager.h"
 #include "shop/offers/starter/StarterPackContainer.h"
 #include "social/hub/chat/model/SocialManager.h"
@@ -27,10 +25,6 @@ void ClientWiring::OnRootReady(Component& root) {
     ServiceLocator::Register(socket);
     Events().Register(socket.get());
     socket->OnConnected.Connect(&root, RegisterRequireServices);
-}
-
-void ClientWiring::OnSplashShown() {
-    if (auto* seasonPass = IfBuilt<meta::SeasonPassMenuService>()) seasonPass->CreateCurrencyMetaUpdater();
 }
 
 void ClientWiring::ResetStarterPack() {

@@ -16,7 +16,7 @@
 #include "meta/matchentry/MatchJoinFlowHandlerService.h"
 #include "meta/matchentry/MatchTypeDataProviderService.h"
 #include "meta/rewards/daily/DailyRewardService.h"
-#include "meta/seasonpass/SeasonPassDataGetterRequestService.h"
+#include "meta/seasonpass/SeasonPassService.h"
 #include "meta/sponsors/SponsoredAdService.h"
 #include "meta/supporters/AdvanceSupporterServices.h"
 #include "server/account/EmailAuthentication_Service.h"
@@ -61,7 +61,7 @@ void GetShopConfiguration(Action onComplete, Action onFail) {
 }
 
 void GetSeasonPassData(Action onComplete, Action) {
-    Located<meta::SeasonPassDataGetterRequestService>().SendSeasonPassDataGetterRequest(onComplete, onComplete);
+    meta::season::SeasonPass().SendSeasonPassDataGetterRequest(onComplete, onComplete);
 }
 
 void GetVideoRewardPackageAmount(Action onComplete, Action onFail) {

@@ -7,18 +7,22 @@
 #include "classic/xp/MatchXpItemPresentation.h"
 #include "data/store/DataFields.h"
 #include "engine/async/Waits.h"
+#include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "meta/seasonpass/SeasonPassService.h"
+#include "meta/seasonpass/items/SeasonArt.h"
 
 namespace dezaz::classic {
 
 REFLECT(Popup_MatchResult, Base(foundation::BasePopup), dezazWin, cityWin, kestruneWin, dezazLose, cityLose,
         kestruneLose, confetti, verdict, roleName, rewardParentObject, trophyObject, starAmount, seasonPassReward,
-        trophy, coin, star, seasonPassRewardAmountText, matchXpItemPresentation, chatButton, Operation(StartChat),
-        Operation(OnContinueButtonPressed))
+        seasonPassIcon, trophy, coin, star, seasonPassRewardAmountText, matchXpItemPresentation, chatButton,
+        Operation(StartChat), Operation(OnContinueButtonPressed))
 
 void Popup_MatchResult::Setup(const MatchOutcome& outcome, Action startChat) {
     foundation::Events().Propagate(foundation::micro_events::ShowMatchResultPage(), this);
@@ -50,6 +54,8 @@ void Popup_MatchResult::EnableSpine(bool isWin, TeamsideRole side) {
 void Popup_MatchResult::EnableTrophyAnimation(const MatchRewards& rewards) {
     starAmount->SetActive(rewards.stars > 0);
     seasonPassReward->SetActive(rewards.seasonPassPoints > 0);
+    if (const auto* seasonPass = foundation::ServiceLocator::TryFind<meta::season::SeasonPassService>())
+        meta::season::ShowSeasonPicture(seasonPassIcon, seasonPass->CurrencyImageUrl());
     StartRoutine(AnimateCounter(trophy, rewards.trophies));
     StartRoutine(AnimateCounter(coin, rewards.coins));
     StartRoutine(AnimateCounter(star, rewards.stars));

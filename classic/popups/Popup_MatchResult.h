@@ -49,6 +49,7 @@ private:
     Ref<Label> verdict, roleName;
     Ref<SceneObject> rewardParentObject, trophyObject, starAmount, seasonPassReward;
     Ref<Label> trophy, coin, star, seasonPassRewardAmountText;
+    Ref<Image> seasonPassIcon;
     Ref<MatchXpItemPresentation> matchXpItemPresentation;
     Ref<SceneObject> chatButton;
     Action startChat_;

@@ -16,14 +16,14 @@
 #include "data/store/DataManager.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Time.h"
-#include "foundation/app/NotBuiltYet.h"
-#include "meta/seasonpass/SeasonPassMenuService.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "meta/seasonpass/SeasonPassService.h"
 
 namespace dezaz::classic {
 namespace {
 
 void AddSeasonPassScore(bool amIWon) {
-    auto* seasonPass = foundation::IfBuilt<meta::SeasonPassMenuService>();
+    auto* seasonPass = foundation::ServiceLocator::TryFind<meta::season::SeasonPassService>();
     if (!seasonPass) return;
     seasonPass->Progress(amIWon ? data::Field<data::ThisMatchWinSeasonPassAmount>().value
                                 : data::Field<data::ThisMatchLoseSeasonPassAmount>().value);

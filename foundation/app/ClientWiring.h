@@ -21,7 +21,6 @@ using StartupTask = Callback<Action, Action>;
 // missing stops the link.
 struct ClientWiring {
     static void OnRootReady(Component& root);
-    static void OnSplashShown();
     static void ApplyConfiguration(const CommonConfigDto& config);
     // All that the main menu needs of the backend.
     static std::vector<StartupTask> StartupTasks();

@@ -117,7 +117,7 @@ constexpr std::string_view featureData[] = {
     "StarterPackDataGetterRequestServiceInstaller",
     "FallbackMarket_ServiceInstaller",
     "PaymentSystemInstaller",
-    "SeasonPassDataGetterRequestServiceInstaller",
+    "SeasonPassFeatureInitializer",
     "DailyRewardDataGetterRequestServiceInstaller",
     "MatchItemFeatureInitializer",
     "AdvanceSupporterActivationServiceInstaller",

@@ -8,9 +8,6 @@ namespace dezaz::foundation {
 
 std::span<const std::string_view> NotBuiltYet() {
     static constexpr std::string_view notBuiltYet[] = {
-        // The shop
-        // The season pass
-        "SeasonPassMenuService",
         // Groups
         "GroupServerManager_ServiceInstaller",
         // Friendly matches

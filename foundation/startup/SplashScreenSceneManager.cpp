@@ -8,7 +8,6 @@
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
-#include "foundation/app/ClientWiring.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/startup/GameStartupEvents.h"
@@ -32,7 +31,6 @@ public:
 
 private:
     void OnStart() override {
-        ClientWiring::OnSplashShown();
         Events().Register(this);
         Events().Propagate(SplashScreenLoaded_GameStartupEvent(), this);
         Events().Propagate(micro_events::SplashLoadingFunnel(), this);

@@ -13,5 +13,6 @@ constexpr int receivedGifts = 140;
 constexpr int rewardPackages = 130;
 constexpr int starterPack = 120;
 constexpr int specialOffer = 110;
+constexpr int seasonIntroduction = 100;
 
 }  // namespace dezaz::foundation::popup_priorities

@@ -33,7 +33,7 @@
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
 #include "meta/menu/Popup_EnterName.h"
 #include "meta/notifications/LiveNotifyResponseCache.h"
-#include "meta/seasonpass/SeasonPassMenuService.h"
+#include "meta/seasonpass/menu/SeasonPassIndicator.h"
 #include "meta/sponsors/SponsoredContent.h"
 #include "meta/supporters/UnusedBanners.h"
 #include "server/account/UserAccountManager.h"
@@ -121,10 +121,7 @@ Task<> State_Main::Start() {
     ServiceLocator::Find<server::UserAccountManager>().GetThisUserProfile({}, {});
     AskForMissingName();
     if (!Field<data::IsNotFirstTimeOpeningGame>().value) Field<data::IsNotFirstTimeOpeningGame>().SetValue(true);
-    if (auto* seasonPass = foundation::IfBuilt<SeasonPassMenuService>()) {
-        seasonPass->CreateNoticePresenters();
-        seasonPass->SetupIndicator(*progress);
-    }
+    season::SeasonPassIndicator::TryCreate(*progress);
     SetupPlayButton();
     StartNextMatchOrShowNewOffer();
 

@@ -7,6 +7,7 @@
 #include "standin/backend/StandIns.h"
 #include "standin/books/Acts.h"
 #include "standin/books/MatchTypes.h"
+#include "standin/books/Seasons.h"
 
 namespace dezaz::standin {
 namespace {
@@ -101,6 +102,8 @@ std::map<int, MatchBooks::Payout> MatchBooks::Settle(const std::string& matchId,
         seat->Set("cups", payout.cups);
         seat->Set("stars", stars);
         CountResult(world_.players.Get(outcome.playerId), outcome);
+        const int points = wasRemoved ? 0 : outcome.hasWon ? terms.winnerSeasonPoints : terms.loserSeasonPoints;
+        payouts[outcome.playerId].seasonPoints = AddSeasonScore(world_, outcome.playerId, points);
     }
     return payouts;
 }

@@ -2,6 +2,7 @@
 
 #include "engine/base/Lists.h"
 #include "standin/backend/World.h"
+#include "standin/books/Seasons.h"
 
 namespace dezaz::standin {
 namespace {
@@ -16,16 +17,19 @@ constexpr MatchTerms offeredMatchTypes[] = {
      .winnerCoins = 0,
      .loserCoins = 0,
      .winnerCups = 0,
-     .loserCups = 0},
+     .loserCups = 0,
+     .winnerSeasonPoints = 0,
+     .loserSeasonPoints = 0},
     {.id = 7, .name = "server_authoritative", .entryCost = 50, .discountPercent = 20},
     {.id = 8, .name = "server_authoritative_god", .entryCost = 100, .hasGameMaster = true, .discountPercent = 10},
     {.id = 9, .name = "server_authoritative_liveops", .entryCost = 50, .winnerStars = 10},
 };
 
-JsonNode CoinPackage(int amount, int stars = 0) {
+JsonNode PrizePackage(int amount, int stars, int seasonPoints) {
     const JsonNode coins{{"amount", amount}, {"currency", {{"name", "Coin"}}}};
     JsonNode items = JsonNode::Array({coins});
     if (stars > 0) items.Add({{"amount", stars}, {"currency", {{"name", "star"}}}});
+    if (seasonPoints > 0) items.Add({{"amount", seasonPoints}, {"currency", {{"name", "SeasonPass"}}}});
     return {{"items", items}};
 }
 
@@ -42,7 +46,8 @@ int MatchTerms::EntryFee(bool asGameMaster) const {
     return (asGameMaster ? gameMasterCost : entryCost) * (100 - discountPercent) / 100;
 }
 
-JsonNode MatchTerms::ToWire(const World& world) const {
+JsonNode MatchTerms::ToWire(World& world) const {
+    const bool hasSeason = RunningSeason(world).has_value();
     return {
         {"id", id},
         {"name", name},
@@ -56,8 +61,8 @@ JsonNode MatchTerms::ToWire(const World& world) const {
         {"entry_cost", {{"amount", entryCost}}},
         {"god_entry_cost", {{"amount", hasGameMaster ? gameMasterCost : 0}}},
         {"god_minimum_cup", gameMasterMinimumCups},
-        {"winner_package", CoinPackage(winnerCoins, winnerStars)},
-        {"loser_package", CoinPackage(loserCoins)},
+        {"winner_package", PrizePackage(winnerCoins, winnerStars, hasSeason ? winnerSeasonPoints : 0)},
+        {"loser_package", PrizePackage(loserCoins, 0, hasSeason ? loserSeasonPoints : 0)},
         {"current_discount_window", discountPercent > 0 ? TodaysDiscountWindow(world, discountPercent) : JsonNode()},
     };
 }

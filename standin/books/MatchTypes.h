@@ -13,7 +13,7 @@ class World;
 struct MatchTerms {
     // What a seat costs now, less the running discount.
     int EntryFee(bool asGameMaster) const;
-    JsonNode ToWire(const World& world) const;
+    JsonNode ToWire(World& world) const;
 
     int id;
     std::string_view name;
@@ -30,6 +30,9 @@ struct MatchTerms {
     int loserCups = 15;
     // Only in an event's matches.
     int winnerStars = 0;
+    // Only while a season runs.
+    int winnerSeasonPoints = 40;
+    int loserSeasonPoints = 15;
 };
 
 inline constexpr int friendlyMatchTypeId = 4;

@@ -103,6 +103,7 @@ std::map<int, MatchRewards> BackendBooks::Settle(const std::vector<SeatResult>& 
     for (auto& [seat, reward] : rewards) {
         reward.coin = payouts[accounts_.at(seat)].coins;
         reward.cups = payouts[accounts_.at(seat)].cups;
+        reward.seasonPassToken = payouts[accounts_.at(seat)].seasonPoints;
         reward.coEfficient = 1;
     }
     End(*world, true);

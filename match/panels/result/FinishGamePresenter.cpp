@@ -11,7 +11,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
-#include "foundation/app/NotBuiltYet.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "match/assets/AuthoredAssets.h"
 #include "match/assets/SharedAssets.h"
 #include "match/board/footer/GameMasterFooterView.h"
@@ -25,7 +25,7 @@
 #include "match/phases/PhaseAnnouncerViewManager.h"
 #include "match/phases/RoleMappings.h"
 #include "match/roles/RoleMarks.h"
-#include "meta/seasonpass/SeasonPassMenuService.h"
+#include "meta/seasonpass/SeasonPassService.h"
 
 namespace dezaz::match {
 namespace {
@@ -73,8 +73,10 @@ void FinishGamePresenter::Listen(Handlers& handlers) {
 
 Task<> FinishGamePresenter::Finish(FinishGameResponse finish) {
     finish_ = finish;
+    auto* season = foundation::ServiceLocator::TryFind<meta::season::SeasonPassService>();
+    // The server tells the end again to one who reconnects.
+    if (season && !std::exchange(hasCountedSeasonPoints_, true)) season->Progress(finish.playerRewards.seasonPassToken);
     // A download takes no longer than the banner and the roles do.
-    const auto* season = foundation::IfBuilt<meta::SeasonPassMenuService>();
     seasonPassIcon_ = scene.Assets<CurrencyIconAssetContainer>().GetAsset(season ? season->CurrencyImageUrl() : "");
     if (Table().AmIGameMaster()) scene.Get<GameMasterFooterView>().Hide();
     Clean({PlayerExitState});

@@ -31,6 +31,7 @@ private:
 
     FinishGameResponse finish_;
     Task<Sprite> seasonPassIcon_;
+    bool hasCountedSeasonPoints_ = false;
     Ref<Button> openGameResultButton_;
 };
 

@@ -27,7 +27,7 @@ BoardPeriod WeekOfEvent(const World& world, int id) {
     return BoardPeriod::OfLength(world, 7, offset);
 }
 
-JsonNode EventOf(const World& world, int id) {
+JsonNode EventOf(World& world, int id) {
     const BoardPeriod week = WeekOfEvent(world, id);
     const EventTheme& theme = eventThemes[id % std::size(eventThemes)];
     const std::string banner = world.MediaAddress("banners/event");

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "standin/books/Seasons.h"
 #include "standin/holdings/Holdings.h"
 
 // Everything that the stand-in sells, whichever list shows it. Ids and SKUs are unique across all kinds, because a
@@ -47,6 +48,8 @@ struct Package {
     std::string background;
     std::string badge;
     bool isGiftable = true;
+    // What a season's ticket sells in the place of goods.
+    SeasonPlan seasonPlan = SeasonPlan::Free;
 };
 
 // Puts packages on sale, as a constant at file scope. The ids below 500 are the sectioned shop's.

@@ -61,6 +61,8 @@ void RequireOnSale(World& world, const Order& order) {
     Require(package.price > 0 || !HasTakenToday(world, order), 400, "player_usage_limit");
     if (order.receiverId) {
         Require(CanGift(world, package, order.receiverId), 400, "cannot_gift");
+    } else if (package.type == PackageType::SeasonPass) {
+        Require(CanBuySeasonPlan(world, order.buyerId, package.seasonPlan), 400, "player_usage_limit");
     } else {
         Require(!OwnsAllOf(world, order.buyerId, package), 400, "player_usage_limit");
     }
@@ -78,6 +80,7 @@ void Deliver(World& world, const Order& order) {
         Child(StateOfPlayer(world, "shop", order.buyerId), "freeUntil")
             .Set(ToText(package.id), NextRotation(world.Now()).ToUnixSeconds());
     }
+    if (package.type == PackageType::SeasonPass) return GrantSeasonPlan(world, order.buyerId, package.seasonPlan);
     if (!order.receiverId) return world.holdings.Grant(order.buyerId, package.goods);
     const int id = world.NextId("gift");
     GiftsOf(world, order.receiverId).Set(ToText(id), {{"id", id}, {"package", package.id}, {"from", order.buyerId}});

@@ -27,6 +27,7 @@ int TimesPaidFor(World& world, int playerId, int packageId) {
 }
 
 std::string TitleOf(const Package& package) {
+    if (package.type == PackageType::SeasonPass) return "بلیت فصل";
     std::vector<std::string> pieces;
     int others = 0;
     for (const Lot& lot : package.goods) {

@@ -151,6 +151,26 @@ TEST_F(ClansTest, ClansAreListedSearchedAndJoinedByTheirPolicy) {
     EXPECT_EQ(Own().organizationId, "C1002");
 }
 
+TEST_F(ClansTest, AFailedFirstLoadCanBeRetriedAndSamplePlayersKnockAtANewClan) {
+    StartRich();
+    backend.Lock()->AddSamples();
+    backend.AnswerAlways("/v1/api/clan/inventory/", Reply::HangUp());
+    Do({"clanTab"});
+    EXPECT_FALSE(IsShown("foundClan"));
+    backend.ClearScripts();
+    Do({"pageState/retry"});
+
+    Play({"foundClan", "requestPolicy"});
+    Fill("clanNameField", "شیرها");
+    Do({"createClanButton"});
+    backend.Lock()->AdvanceClock(5);
+    Do({"manageClan"});
+    EXPECT_EQ(Clans().state.joinRequests.total, 3);
+    Do({"ClanMemberRow"});
+    EXPECT_TRUE(IsShown("Popup_Profile"));
+    EXPECT_FALSE(IsShown("درخواست دوستی"));
+}
+
 TEST_F(ClansTest, TheLeaderAnswersRequestsKicksAndHandsOver) {
     StartAsLeader();
     Do({"manageClan", "requestsTab"});

@@ -5,10 +5,12 @@
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/ui/toast/ToastController.h"
+#include "meta/menu/OwnProfile.h"
 #include "meta/profile/OtherProfile.h"
 #include "social/clans/messages/ClanFlows.h"
 #include "social/clans/messages/ClanMessagePresenterService.h"
 #include "social/clans/rules/ClanActorService.h"
+#include "social/clans/rules/ClanContainer.h"
 #include "social/clans/views/PagedListView.h"
 
 namespace dezaz::social::clans {
@@ -43,6 +45,7 @@ void ClanPlayerPresenter::Setup(const ClanPlayer& player, const std::optional<st
 }
 
 void ClanPlayerPresenter::OpenProfile() {
+    if (playerId_ == OwnPlayerId()) return meta::OpenOwnProfile(this, [] {});
     meta::OpenOtherProfile(this, playerId_, meta::FriendActions::Hidden);
 }
 

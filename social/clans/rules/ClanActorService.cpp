@@ -45,6 +45,16 @@ void ForgetJoinRequest(int requestId) {
     requests.total = std::max(0, requests.total - 1);
 }
 
+// The request of a player who has joined another clan meanwhile is over too, and leaves the badge.
+ChangeTask AcceptUnlessTaken(int requestId) {
+    const RequesterResult answer = co_await RequestToAcceptJoinRequest(requestId);
+    if (!answer && answer.failure->outcome == ClanOutcome::OtherUserAlreadyHasClanError) {
+        ForgetJoinRequest(requestId);
+        Clans().changed.Emit();
+    }
+    co_return answer;
+}
+
 ChangeTask FoundWithAvatar(std::string name, int avatarId, ClanMemberAdditionPolicy policy) {
     const RequesterResult founded = co_await RequestToCreateClan(name, policy);
     if (!founded) co_return founded;
@@ -149,7 +159,7 @@ Run ClanActorService::AcceptJoinRequest(int requestId) {
     };
     return Perform({.kind = Kind::AcceptJoinRequest,
                     .subject = requestId,
-                    .request = [=] { return RequestToAcceptJoinRequest(requestId); },
+                    .request = [=] { return AcceptUnlessTaken(requestId); },
                     .apply = InOwnClan(admit)});
 }
 

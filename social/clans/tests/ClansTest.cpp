@@ -191,6 +191,14 @@ TEST_F(ClansTest, TheLeaderAnswersRequestsKicksAndHandsOver) {
     EXPECT_EQ(Await(Actors().KickMember(Own().members.back().id)).outcome, ClanOutcome::PlayerPermissionDeniedError);
 }
 
+TEST_F(ClansTest, AnApplicantWhoHasJoinedElsewhereLeavesTheBadge) {
+    StartAsLeader();
+    const ClanJoinRequest request = Clans().state.joinRequests.items.front();
+    book::FoundClan(*backend.Lock(), request.player.id, "شیرها", "open");
+    EXPECT_EQ(Await(Actors().AcceptJoinRequest(request.id)).outcome, ClanOutcome::OtherUserAlreadyHasClanError);
+    EXPECT_EQ(Clans().state.joinRequests.total, 1);
+}
+
 TEST_F(ClansTest, ATagIsBoughtExtendedRecoveredGivenUpAndFoundAgain) {
     StartAsLeader();
     const int gems = Owned("gem");

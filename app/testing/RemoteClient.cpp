@@ -16,6 +16,7 @@
 #include "engine/host/Launch.h"
 #include "engine/host/Targets.h"
 #include "engine/json/JsonNode.h"
+#include "engine/loop/Time.h"
 #include "engine/ui/input/Pointer.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/startup/NamedGuest.h"
@@ -29,26 +30,46 @@ constexpr auto pauseBetweenQuestions = std::chrono::milliseconds(50);
 const CommandLineOption testSocketOption("--test-socket", "NUMBER", "obey the test at the other end of this socket");
 const CommandLineOption testGuestOption("--test-guest", "NAME", "sign up as a guest of this name");
 
-// One tap, a step at each question. It waits for its target to be free and to stand still.
+// One tap, a step a frame. It waits for its target to be free and to stand still. The other clients act meanwhile, so
+// something may come between the finger and a button: then it taps again, as a player would.
 struct Finger {
     std::string Advance() {
-        if (hasLifted) return "done";
-        if (isDown) return Pointer::Release(*place), hasLifted = true, "lifted";
+        if (std::exchange(frame, Time::FrameNumber()) == Time::FrameNumber()) return state;
+        if (state == "down") return Pointer::Release(*place), state = "lifted";
+        if (state != "lifted") return state = Aim();
+        if (!awaitsClick) return "done";
+        Log::Warning("The tap on {} was lost: {}", target, Driver::Dump());
+        place.reset();
+        return state = "aiming";
+    }
+
+    std::string Aim() {
         const std::optional<Vec2> before = std::exchange(place, std::nullopt);
         for (const SceneObject* object : FindTargets(target)) {
-            const Control* control = object->GetComponentInParent<Control>();
+            Control* control = object->GetComponentInParent<Control>();
             if (!Driver::IsWithinReach(*object) || (control && !control->AcceptsInput())) continue;
             place = Screen::FromWorld(object->GetTransform().WorldRect().Center());
-            isDown = before && (*before - *place).Length() < 2;
-            if (isDown) Pointer::Press(*place);
-            return "aiming";
+            if (!before || (*before - *place).Length() >= 2) return "aiming";
+            if (auto* button = dynamic_cast<Button*>(control)) AwaitClickOf(*button);
+            Pointer::Press(*place);
+            return "down";
         }
         return Driver::Dump();
     }
 
-    std::string target;
+    // A silent button announces no tap, and one that replaces its listeners when clicked may drop ours.
+    void AwaitClickOf(Button& button) {
+        awaitsClick = true;
+        button.onClick.Connect([] { Global<Finger>().awaitsClick = false; });
+        Control::Tapped().Connect(&button, [&button](Control& tapped) {
+            if (&tapped == &button) Global<Finger>().awaitsClick = false;
+        });
+    }
+
+    std::string target, state;
     std::optional<Vec2> place;
-    bool isDown = false, hasLifted = false;
+    std::int64_t frame = -1;
+    bool awaitsClick = false;
 };
 
 }  // namespace

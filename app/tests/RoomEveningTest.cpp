@@ -4,6 +4,7 @@
 #include "app/testing/RemoteClient.h"
 #include "data/services/wallet/Wallet.h"
 #include "engine/device/Device.h"
+#include "engine/host/Driver.h"
 #include "engine/loop/Application.h"
 #include "engine/scene/Scene.h"
 #include "rooms/app/ServiceContainer.h"
@@ -17,7 +18,7 @@ namespace {
 
 // The members by name: "!" owns the room, "#" sits, "@" is the game master, "+" is ready.
 std::string LobbyInShort() {
-    if (Scene::Name() != "Meta" || !Services().lobbyNavigation->CurrentLobby()) return "no lobby";
+    if (Scene::Name() != "Meta" || !Services().lobbyNavigation->CurrentLobby()) return "no lobby: " + Driver::Dump();
     const RoomLobbyViewModel& lobby = *Services().lobbyNavigation->CurrentLobby();
     std::set<std::string> members;
     for (const auto& [uuid, player] : lobby.RoomPlayers()) {

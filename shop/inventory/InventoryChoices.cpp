@@ -3,6 +3,7 @@
 #include "engine/async/Waits.h"
 #include "engine/base/Global.h"
 #include "engine/base/Lists.h"
+#include "engine/base/Log.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -202,7 +203,15 @@ Task<> InventoryChoices::Save(std::shared_ptr<InventoryChoices> choices) {
     std::vector saves{choices->stickers.Save(), choices->coupons.Save(), choices->decoratives.Save(),
                       choices->table.Save()};
     bool isAllSaved = true;
-    for (Task<bool>& save : saves) isAllSaved &= co_await save;
+    for (Task<bool>& save : saves) {
+        try {
+            isAllSaved &= co_await save;
+        } catch (const Error& failure) {
+            // Every later load waits for this save.
+            Log::Exception(failure);
+            isAllSaved = false;
+        }
+    }
     Global<InventorySaves>().isRunning = false;
     if (!isAllSaved) foundation::Toast("تغییرات ذخیره نشد");
 }

@@ -8,6 +8,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "match/items/api/MatchItemServices.h"
 #include "server/request/NodeJsonExtention.h"
+#include "shop/api/LowerCaseKeys.h"
 
 namespace dezaz::shop {
 namespace {
@@ -148,7 +149,7 @@ GetInventoryConfigResponse::GetInventoryConfigResponse(const JsonNode& reply)
 }
 
 PlayerInventoryGetterResponse::PlayerInventoryGetterResponse(const JsonNode& reply)
-    : sections(JsonNode::Array(InventoryList(reply))) {}
+    : sections(WithLowerCaseKeys(JsonNode::Array(InventoryList(reply)))) {}
 
 const JsonNode& PlayerInventoryGetterResponse::Section(std::string_view slug) const {
     static const JsonNode none;

@@ -26,6 +26,13 @@ ShopPackageType WithoutGift(ShopPackageType type) {
     }
 }
 
+ShopPackageType AsGift(ShopPackageType type) {
+    for (const ShopPackageType twin : EnumValues<ShopPackageType>()) {
+        if (IsGift(twin) && WithoutGift(twin) == type) return twin;
+    }
+    return type;
+}
+
 std::string ToDeveloperPayload(ShopPackageType type) {
     return JsonNode{{"$type", PayloadClassOf(type) + ", Dezaz"}}.Dump();
 }

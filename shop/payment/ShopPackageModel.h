@@ -24,6 +24,7 @@ REFLECT_ENUM(ShopPackageType, Currency, Daily, LimitedOffer, StarterOffer, Curre
 bool IsGift(ShopPackageType type);
 // The type that the package would have if its buyer kept it.
 ShopPackageType WithoutGift(ShopPackageType type);
+ShopPackageType AsGift(ShopPackageType type);
 
 // A store keeps this text with a purchase and hands it back, perhaps to a later run.
 std::string ToDeveloperPayload(ShopPackageType type);

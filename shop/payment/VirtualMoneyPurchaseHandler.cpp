@@ -1,10 +1,10 @@
 #include "shop/payment/VirtualMoneyPurchaseHandler.h"
 
-#include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "data/store/DataFields.h"
 #include "engine/async/Tasks.h"
 #include "engine/base/Bind.h"
 #include "shop/payment/PurchaseWithoutCashRequest.h"
+#include "shop/payment/library/LateGoods.h"
 
 namespace dezaz::shop::payment {
 namespace {
@@ -19,7 +19,8 @@ Task<> GiveUpAfter(int milliseconds, Promise<PurchaseResult> answer) {
 Task<PurchaseResult> VirtualMoneyPurchaseHandler::PurchaseAsync(ShopPackageModel package) {
     const ShopPackageType type = package.type;
     const std::string receiver = IsGift(type) ? data::Field<data::GiftedPlayerVelkorId>().value : "";
-    const Order order{data::Field<data::ID>().value, package.id, receiver};
+    const Order order{data::Field<data::ID>().value, WithoutGift(type) == ShopPackageType::LimitedOffer, package.id,
+                      receiver};
     if (!openOrders_.contains(order)) {
         const auto onBought = [this, order](const auto&) { Settle(order, {PurchaseOutcome::Success}); };
         const auto onRefused = [this, order, type](const std::string& failure) {
@@ -37,7 +38,7 @@ void VirtualMoneyPurchaseHandler::Settle(const Order& order, const PurchaseResul
     bool wasHeard = false;
     for (const Promise<PurchaseResult>& answer : openOrders_[order]) wasHeard |= answer.Resolve(result);
     openOrders_.erase(order);
-    if (result.Succeeded() && !wasHeard) data::RefreshWalletAndAnnounce();
+    if (result.Succeeded() && !wasHeard) TakeInLateGoods();
 }
 
 }  // namespace dezaz::shop::payment

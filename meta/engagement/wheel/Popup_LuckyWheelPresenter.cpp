@@ -92,7 +92,12 @@ void Popup_LuckyWheelPresenter::Refuse(const char* title, const char* message) {
 Task<> Popup_LuckyWheelPresenter::OnAdVideoSuccessfullyWatched() {
     ReportWheelVideo(AdStatus::Complete);
     const auto wonId = co_await ServiceLocator::Find<LuckyWheelManager>().GetSingleClaimedRewardFromServer();
-    if (!wonId) co_return Refuse(data::DialogTexts::title_DataError, data::DialogTexts::message_DataError);
+    if (!wonId) {
+        // A spin whose reply was lost has paid, and begun the next wait.
+        data::RefreshWalletAndAnnounce();
+        spinButton->SetupLuckyWheel();
+        co_return Refuse(data::DialogTexts::title_DataError, data::DialogTexts::message_DataError);
+    }
     foundation::Events().Propagate(foundation::micro_events::OnReceiveLuckywheelReward(), this);
     const auto won = std::ranges::find(slots_, *wonId, &LuckyWheelSlot::id);
     if (won == slots_.end()) {

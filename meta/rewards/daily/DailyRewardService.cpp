@@ -103,9 +103,12 @@ Task<Result<std::vector<data::RewardItem>>> DailyRewardService::ClaimRewardPacka
         const auto reply = co_await data::SendUnderOverlay(std::make_shared<DailyRewardClaimRequest>());
         if (!reply) {
             Log::Error("The daily reward could not be claimed: {}", Log::OneLine(reply.Message()));
-            co_return reply.GetFailure();
+            // Perhaps only the reply was lost. Then the day is paid, and every further try would be refused.
+            co_await data::ReportOutcome(Load(), {}, {});
+            if (Rewards().lastClaimTime <= before.lastClaimTime) co_return reply.GetFailure();
+        } else if (DailyRewards(reply->dailyRewardDto).IsDailyRewardEnabled()) {
+            StoreCopy(reply->dailyRewardDto);
         }
-        if (DailyRewards(reply->dailyRewardDto).IsDailyRewardEnabled()) StoreCopy(reply->dailyRewardDto);
         shop::NotifyInventoryChanged();
     }
     Field<data::DailyRewardLastClaimTime>().SetValue(ToText(UnixNow()));

@@ -40,12 +40,13 @@ std::string InGameShop::GetText(std::string_view key) const {
 
 Task<> InGameShop::Open() {
     const Task<Result<InGameShopModel>> request = RequestInGameShopPackages();
-    if (!request.IsDone()) data::Overlay().StartShowingLoadingOverlay();
+    const bool mustWait = !request.IsDone();
+    if (mustWait) data::Overlay().StartShowingLoadingOverlay();
     const Result<InGameShopModel> model = co_await request;
-    data::Overlay().StopShowingLoadingOverlay();
+    if (mustWait) data::Overlay().StopShowingLoadingOverlay();
     if (!model) co_return Log::Error("Failed to open in-game shop popup: {0}", "its packages cannot be had");
     popup_ = foundation::Popups().OpenPopup<InGameShopUnityPopupView>();
-    popup_->Present(*this, model->shopPackageModels);
+    if (popup_) popup_->Present(*this, model->shopPackageModels);
 }
 
 void InGameShop::PresentPurchaseResult(const ShopPackageModel& package, PurchaseResult result, ShopMode mode) {

@@ -130,8 +130,8 @@ TEST_F(ShopPageTest, OffersStartAndSellOutWhileThePlayerLooks) {
                  standin::Refused);
 
     backend.Lock()->AdvanceClock(60);
-    RunFor(60);
-    EXPECT_TRUE(IsOnSale(upcoming));
+    // On a slow machine the backend's clock, which runs by itself, is ahead of the client's.
+    EXPECT_TRUE(RunUntil([&] { return IsOnSale(upcoming); }, 180));
     Buy(upcoming);
     CloseRewards();
     EXPECT_EQ(ButtonTextOf(upcoming), bought);

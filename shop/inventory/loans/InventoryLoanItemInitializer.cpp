@@ -1,5 +1,7 @@
+#include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "data/store/DataFields.h"
 #include "data/store/RecordFields.h"
+#include "engine/async/Promise.h"
 #include "engine/async/Waits.h"
 #include "engine/base/Global.h"
 #include "engine/base/Lists.h"
@@ -83,6 +85,26 @@ void EndAvatarLoans() {
     if (stored.value && *stored.value != lasting) stored.SetValue(std::move(lasting));
 }
 
+template <class... Items>
+bool HasAnItemRunOut() {
+    const auto isOver = [](const auto& loan) { return HasRunOut(loan.Expiry); };
+    return (std::ranges::any_of(StoredLoans<Items>(), isOver) || ...);
+}
+
+bool HasAnAvatarRunOut() {
+    const auto& loans = data::Field<data::AvatarWithExpirationInventory>().value;
+    const DateTime now = server::Utility::GetDateTimeUtc();
+    return loans && std::ranges::any_of(*loans, [now](const auto& loan) { return loan.expiresAt <= now; });
+}
+
+// The wallet lists the lent avatars.
+Task<> ReadWalletAgain() {
+    return Answer([](Promise<> done) {
+        const auto resolve = [done] { done.Resolve(); };
+        data::RefreshWalletAndAnnounce(resolve, resolve);
+    });
+}
+
 }  // namespace
 
 // Takes lent items away when their time is up, and says so. It lies in the main menu's scene.
@@ -93,22 +115,27 @@ public:
 private:
     void OnStart() override { Track(0); }
 
-    // The backend is heard first, since the loan may have been extended or bought meanwhile.
+    // The backend is heard before anything is taken away, since a loan may have been extended or bought meanwhile,
+    // on another device too.
     Task<> Track(float delay) {
+        using namespace data;
         const int round = ++round_;
         co_await Seconds(delay);
-        if (round != round_) co_return;
-        const auto reply = co_await server::Send<PlayerInventoryGetterRequest>();
-        PlayerInventory listed = reply ? reply->ToItems() : PlayerInventory();
-        while (round == round_) {
-            SaveLoanItems(listed.coupons, InventoryKind::Coupon);
-            SaveLoanItems(listed.stickers, InventoryKind::Sticker);
-            SaveLoanItems(listed.decoratives, InventoryKind::Decorative);
-            SaveLoanItems(listed.tableItems, InventoryKind::TableItem);
+        for (bool isFirstLook = true; round == round_; isFirstLook = false) {
+            if (isFirstLook || HasAnItemRunOut<Coupon, Sticker, Decorative, TableItem>()) co_await ReviewItems();
+            if (HasAnAvatarRunOut()) co_await ReadWalletAgain();
             EndAvatarLoans();
-            listed = {};
             co_await Seconds(1);
         }
+    }
+
+    Task<> ReviewItems() {
+        const auto reply = co_await server::Send<PlayerInventoryGetterRequest>();
+        const PlayerInventory listed = reply ? reply->ToItems() : PlayerInventory();
+        SaveLoanItems(listed.coupons, InventoryKind::Coupon);
+        SaveLoanItems(listed.stickers, InventoryKind::Sticker);
+        SaveLoanItems(listed.decoratives, InventoryKind::Decorative);
+        SaveLoanItems(listed.tableItems, InventoryKind::TableItem);
     }
 
     int round_ = 0;

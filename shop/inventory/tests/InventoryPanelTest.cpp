@@ -95,8 +95,9 @@ TEST_F(InventoryPanelTest, ALoanEndsOnceUnlessItWasBought) {
     Give({{"sticker_9", 1, 20}, {"chair_1", 1, 20}});
     NotifyInventoryChanged();
     RunFor(2);
+    AwaitReplies();
+    // As on another device: nothing tells this client.
     Give({{"chair_1"}});
-    NotifyInventoryChanged();
     RunFor(25);
     Taps({"confirmButton"});
     NotifyInventoryChanged();

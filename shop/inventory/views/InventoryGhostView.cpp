@@ -64,8 +64,9 @@ void InventoryGhostView::OnDrag(PointerEvent& event) {
 void InventoryGhostView::Aim(Vec2 place) {
     const Vec2 top = place + Vec2{0, GetTransform().WorldRect().height / 2};
     const auto firstHolding = [this](Vec2 point) {
-        const auto slot = std::ranges::find_if(
-            slots_, [point](const auto& one) { return one && one->GetTransform().WorldRect().Contains(point); });
+        const auto slot = std::ranges::find_if(slots_, [point](const auto& one) {
+            return one && one->IsActive() && one->GetTransform().WorldRect().Contains(point);
+        });
         return slot == slots_.end() ? -1 : static_cast<int>(slot - slots_.begin());
     };
     target_ = firstHolding(place);

@@ -24,7 +24,10 @@ Task<payment::PaymentAttempt> HillaPayConnector::Purchase(payment::PurchaseModel
     const Result<JsonNode> paid = co_await sdk_->Pay(
         {std::int64_t{10} * model.PriceInToman, CreateOrderId(), data::Field<data::UUID>().value, model.Sku});
     Log::Info("HillapayInterface: payment result: {}", paid ? "success" : "failure");
-    if (!paid) co_return {};
+    if (!paid) {
+        Log::Info("HillapayInterface: failed sdk: {}", Log::OneLine(paid.Message()));
+        co_return {};
+    }
     lastPayment_ = *paid;
     co_return {payment::StorePurchase{.ProductId = model.Sku,
                                       .PurchaseToken = server::GetString(*paid, "transaction_id"),

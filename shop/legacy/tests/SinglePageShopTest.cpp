@@ -10,6 +10,7 @@
 #include "shop/legacy/ShopPackageReader.h"
 #include "shop/legacy/ShopPageSlot.h"
 #include "shop/legacy/cards/StickerAnimationPlayer.h"
+#include "shop/legacy/purchase/BasicShopCenter.h"
 #include "shop/legacy/purchase/HillaPayConnector.h"
 #include "shop/offers/advanced/AdvancedLimitedOfferManager.h"
 #include "shop/payment/library/PaymentConfigs.h"
@@ -195,6 +196,23 @@ TEST(ShopPackageReaderTest, TakesWhatTheMarketSellsInTheOrderOfTexts) {
     for (const ShopPackage& each : ReadRegularPackages(*reply, 1))
         read += Format("{} {} {};", each.id, each.imageId, each.price);
     EXPECT_EQ(read, "5 7 0;1 shopitem_gold 99;");
+}
+
+TEST_F(SinglePageShopTest, TheShopCenterAppliesOnlyWhatAHandlerHasSold) {
+    struct Pile final : center::ShopPackage {
+        void Apply() override { ++applied; }
+        int applied = 0;
+    };
+    const auto pile = std::make_shared<Pile>();
+    const auto bundle = std::make_shared<center::CompositeShopPackage>();
+    bundle->packages = {pile, pile};
+    const auto shop = std::make_shared<center::BasicShopCenter>();
+    shop->AssignPurchaseHandler<center::CompositeShopPackage>(
+        [](center::PackagePointer) -> Task<bool> { co_return true; });
+    std::string heard;
+    for (const center::PackagePointer& package : std::vector<center::PackagePointer>{pile, bundle})
+        shop->Purchase(package, [&] { heard += ToText(pile->applied); }, [&] { heard += "failed "; });
+    EXPECT_EQ(heard, "failed 2");
 }
 
 TEST_F(SinglePageShopTest, TheThirdProviderIsPaidInRialsAndOnlyWithANetwork) {

@@ -5,6 +5,7 @@
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "engine/base/Strings.h"
 #include "server/request/NodeJsonExtention.h"
+#include "shop/api/LowerCaseKeys.h"
 #include "shop/offers/OfferItem.h"
 
 namespace dezaz::shop::offers {
@@ -15,14 +16,6 @@ using server::TextFormOf;
 
 // The authoring tool writes it for a picture that was left unset.
 constexpr char defaultMockUrl[] = "https://placeholder.invalid/";
-
-// Designers write the look by hand, in any letter case.
-JsonNode WithLowerCaseKeys(const JsonNode& node) {
-    if (!node.IsObject()) return node;
-    JsonNode lowered = JsonNode::Object();
-    for (const auto& [key, value] : node.Members()) lowered.Set(ToLower(key), WithLowerCaseKeys(value));
-    return lowered;
-}
 
 CurrencyType CurrencyTypeNamed(std::string_view name, CurrencyType otherwise) {
     if (EqualsIgnoringCase(name, "Coin")) return CurrencyType::Coin;
@@ -117,6 +110,7 @@ void ReadTexts(ALOModel& model, const JsonNode& look) {
 
 ALOModel ALOModel::Read(const JsonNode& record) {
     const JsonNode& package = record["advanced_offer_shop_package"];
+    // Designers write it by hand.
     const JsonNode look = WithLowerCaseKeys(package["image"]);
     Expect(package.IsObject(), "AdvancedOfferShopPackage is missing in the response");
     Expect(look["reward_info"].IsObject(), "AloModel is missing in the response");

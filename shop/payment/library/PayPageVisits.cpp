@@ -1,6 +1,5 @@
 #include "shop/payment/library/PayPageVisits.h"
 
-#include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "engine/async/Tasks.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
@@ -8,6 +7,7 @@
 #include "engine/device/Device.h"
 #include "engine/loop/Application.h"
 #include "engine/net/http/Url.h"
+#include "shop/payment/library/LateGoods.h"
 #include "shop/payment/library/PaymentConfigs.h"
 #include "shop/payment/local/LocalBrowser.h"
 
@@ -48,7 +48,7 @@ Task<bool> PayPageVisits::Visit(const std::string& address) {
 void PayPageVisits::Settle(bool hasPaid) {
     const bool wasAwaited = visit_ && visit_->Resolve(hasPaid);
     // Too late for the purchase, which was given up or began in an earlier run; but the goods are there.
-    if (hasPaid && !wasAwaited) data::RefreshWalletAndAnnounce();
+    if (hasPaid && !wasAwaited) TakeInLateGoods();
 }
 
 std::optional<bool> PayPageVisits::ReadReturnLink(std::string_view link) {

@@ -29,6 +29,11 @@ public:
     SwitchResult DetermineNextSwitchResult(PaymentProcessError) override { return SwitchResult::GoNext; }
 };
 
+class AlwaysStayCurrentSwitchBehavior final : public ISwitchBehavior {
+public:
+    SwitchResult DetermineNextSwitchResult(PaymentProcessError) override { return SwitchResult::StayCurrent; }
+};
+
 // Hands over after so many failed purchases. One that the player called off does not count.
 class HealthBasedSwitchBehavior final : public ISwitchBehavior {
 public:

@@ -6,6 +6,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "shop/feature/AdManager.h"
 #include "shop/feature/standin/Sale.h"
+#include "shop/payment/VirtualMoneyPurchaseHandler.h"
 #include "shop/payment/library/PayPageVisits.h"
 #include "shop/payment/library/PaymentConfigs.h"
 #include "shop/payment/library/PaymentController.h"
@@ -78,6 +79,22 @@ TEST_F(PaymentSystemTest, ASlowReplyNeverCostsTwice) {
     AwaitReplies();
     EXPECT_EQ(Held("gem"), gems - 10);
     EXPECT_TRUE(WalletCatchesUp("coin")) << "nobody was left to read it again";
+}
+
+TEST_F(PaymentSystemTest, AnOpenOrderAnswersOnlyItsOwnRepeat) {
+    StartAsGuest();
+    Grant("gem", 100);
+    backend.AnswerOnce("/api/player/advanced_offer_purchase_without_cash/", Reply::Refusal(400, "out_of_stock"));
+    ShopPackageModel offerOfTheSameId = coinsForTenGems;
+    offerOfTheSameId.type = ShopPackageType::LimitedOffer;
+    const auto coins = Payments().PurchaseAsync(coinsForTenGems);
+    EXPECT_EQ(Await(Payments().PurchaseAsync(offerOfTheSameId)).outcome, PurchaseOutcome::OutOfStock);
+    EXPECT_TRUE(Await(coins).Succeeded());
+
+    const int receiver = ChooseReceiver();
+    const auto gifting = std::make_shared<VirtualMoneyGiftingPurchaseHandler>();
+    EXPECT_TRUE(Await(gifting->PurchaseAsync(coinsForTenGems)).Succeeded());
+    EXPECT_EQ(standin::market::WaitingGifts(*backend.Lock(), receiver).size(), 1u);
 }
 
 TEST_F(PaymentSystemTest, AStorePurchaseIsGrantedOnceWhereverItIsCut) {

@@ -3,6 +3,7 @@
 #include "engine/loop/Time.h"
 #include "meta/rewards/daily/DailyRewardService.h"
 #include "meta/rewards/testing/RewardsTest.h"
+#include "server/request/Send.h"
 #include "server/support/Utility.h"
 
 namespace dezaz::meta {
@@ -61,6 +62,19 @@ TEST_F(DailyRewardTest, AFailedClaimPaysNothingAndCanBeTriedAgain) {
     EXPECT_EQ(data::Field<data::DailyRewardLastClaimTime>().value, "");
     Player().Back();
     EXPECT_EQ(ClaimCoins(), 50);
+}
+
+TEST_F(DailyRewardTest, ADayThatWasPaidUnheardIsShownAtTheNextTry) {
+    StartAsGuest();
+    Player().WaitFor("claimButton");
+    const int before = Held("coin");
+    struct UnheardClaim final : server::GeneralPurposeMainServerRequest<> {
+        UnheardClaim() : GeneralPurposeMainServerRequest(Get(dailyClaimPath)) {}
+    };
+    server::Send<UnheardClaim>();
+    AwaitReplies();
+    ClaimCoins();
+    EXPECT_EQ(Held("coin"), before + 50);
 }
 
 TEST_F(DailyRewardTest, RemindersKeepTheirHoursHoweverOftenThePlayerLeaves) {

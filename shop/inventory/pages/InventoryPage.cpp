@@ -3,6 +3,7 @@
 #include "engine/base/Bind.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
+#include "engine/ui/layout/Layout.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/ScrollView.h"
@@ -22,6 +23,8 @@ void InventoryPage::Activate() {
     SetActive(true);
     Render();
     for (int order = 0; const auto& slot : slots_) slot->PopIn(order++);
+    Layout::Now(GetObject());
+    for (int order = 0; auto* card : cards->GetObject().GetComponentsInChildren<InventoryTile>()) card->PopIn(order++);
 }
 
 void InventoryPage::Deactivate() {

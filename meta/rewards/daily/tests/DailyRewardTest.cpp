@@ -3,6 +3,7 @@
 #include "engine/loop/Time.h"
 #include "meta/rewards/daily/DailyRewardService.h"
 #include "meta/rewards/testing/RewardsTest.h"
+#include "server/request/GeneralPurposeMainServerRequest.h"
 #include "server/request/Send.h"
 #include "server/support/Utility.h"
 

@@ -17,6 +17,7 @@
 #include "engine/templates/Resources.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
+#include "meta/seasonpass/SeasonPassService.h"
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchmaker.h"
 #include "realtime/link/testing/TestPlayer.h"
@@ -120,6 +121,7 @@ TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServ
     RunFor(1);
     const bool hasWon = data::Field<data::LastMatchResult>().value;
     EXPECT_EQ(Coins(), coinsBefore - 50 + (hasWon ? 100 : 10));
+    EXPECT_EQ(meta::season::SeasonPass().RetrieveSeasonPass()->model.score, hasWon ? 40 : 15);
 
     social::SocialSocket().DisconnectSocket();
     Player().Tap("continueButton");

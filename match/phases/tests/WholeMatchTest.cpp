@@ -17,6 +17,8 @@
 #include "match/link/contract/VoteResponses.h"
 #include "match/testing/TapPlayer.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
+#include "meta/seasonpass/SeasonPassService.h"
+#include "standin/books/Seasons.h"
 #include "standin/game/GameDesk.h"
 #include "standin/game/GameFront.h"
 #include "standin/game/rules/Match.h"
@@ -28,6 +30,7 @@ namespace {
 class WholeMatch : public meta::MatchEntryTest {
 protected:
     void SetUp() override {
+        standin::BeginSeasons(*backend.Lock(), 5);
         StartAtHome();
         backend.Lock()->holdings.Grant(PlayerId(), {{"coin", 5000}});
         logLines.clear();
@@ -51,6 +54,9 @@ protected:
         Player().Tap("continueButton");
         AwaitMainMenu();
         RunFor(3.1);
+        const int points = standin::SeasonStanding(*backend.Lock(), PlayerId())["score"].AsInt();
+        EXPECT_GT(points, 0);
+        EXPECT_EQ(meta::season::SeasonPass().RetrieveSeasonPass()->model.score, points);
         for (const LogEntry& line : std::exchange(logLines, {})) {
             EXPECT_TRUE(line.kind == LogKind::Log || line.kind == LogKind::Warning) << line.text;
         }

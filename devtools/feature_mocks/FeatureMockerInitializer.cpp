@@ -60,7 +60,11 @@ const LaunchStep featureMockerStep(LaunchPhase::BeforeFirstScene, MockTheMatchOp
 }  // namespace
 
 void FeatureMockerInitializer::Install() {
-    if (!hasDeveloperTools || ServiceLocator::IsInited()) return;
+    if (hasDeveloperTools) InstallInAnyBuild();
+}
+
+void FeatureMockerInitializer::InstallInAnyBuild() {
+    if (ServiceLocator::IsInited()) return;
     data::UseScratchStorage();
     // The first service of a kind is the one that is found, so the mocks go before the root's own.
     ServiceLocator::Init();

@@ -18,7 +18,7 @@ void MatchTokenToFirstPicture(benchmark::State& state) {
     for ([[maybe_unused]] auto iteration : state) {
         Engine engine(ClockKind::Manual);
         Screen::Attach(MakeSoftwareDevice(width, width * 16 / 9));
-        FeatureMockerInitializer::Install();
+        FeatureMockerInitializer::InstallInAnyBuild();
         engine.Step(0);
 
         const auto start = std::chrono::steady_clock::now();

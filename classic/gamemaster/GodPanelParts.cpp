@@ -14,7 +14,7 @@ constexpr float panelSeconds = 0.5f;
 }
 
 REFLECT(GodPanelPresenter, Base(Component), infoBoard)
-REFLECT(GodAbilityPresenter, Base(Component), onBlindDay, inDefense)
+REFLECT(GodAbilityPresenter, Base(Component), onBlindDay, inDefense, onSpeakerOnly)
 REFLECT(GodSubMenu, Base(Component), contentTransform, Operation(OnPressed), Operation(Close))
 
 void GodPanelPresenter::SetShown(bool isShown) {
@@ -27,10 +27,11 @@ void GodPanelPresenter::SetShown(bool isShown) {
                  .OnComplete([this] { SetActive(isShowPanel); });
 }
 
-void GodAbilityPresenter::SetUsable(GodState state) {
-    const bool isUsable = state == GodState::NormalDayGodAbility ||
-                          (onBlindDay && state == GodState::BlindDayGodAbility) ||
-                          (inDefense && state == GodState::Defense);
+void GodAbilityPresenter::SetUsable(GodState state, bool isTargetSpeaking) {
+    const bool isItsTime = state == GodState::NormalDayGodAbility ||
+                           (onBlindDay && state == GodState::BlindDayGodAbility) ||
+                           (inDefense && state == GodState::Defense);
+    const bool isUsable = isItsTime && (isTargetSpeaking || !onSpeakerOnly);
     auto& group = GetObject().EnsureComponent<CanvasGroup>();
     group.SetBlocksTouches(isUsable);
     group.SetAlpha(isUsable ? 1 : 0.35f);

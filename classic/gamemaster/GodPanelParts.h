@@ -29,7 +29,7 @@ private:
 // The button of one ability, or of a menu of them.
 class GodAbilityPresenter final : public data::BasePresenter {
 public:
-    void SetUsable(GodState state);
+    void SetUsable(GodState state, bool isTargetSpeaking);
 
 private:
     REFLECTED(GodAbilityPresenter)
@@ -37,6 +37,7 @@ private:
     // Every ability can be used on a normal day.
     bool onBlindDay = false;
     bool inDefense = false;
+    bool onSpeakerOnly = false;
 };
 
 // The two kinds of warning, or of kick, which unfold above their button.

@@ -14,17 +14,24 @@ void MainGodPanelPresenter::ChangeGodState(GodState state) {
     const bool isSpeaking = state == GodState::BlindDayGodSpeaking || state == GodState::NormalDayGodSpeaking;
     talkPanel->SetShown(isSpeaking);
     abilityPanel->SetShown(!isSpeaking && state != GodState::Deactive);
-    for (auto* ability : GetObject().GetComponentsInChildren<GodAbilityPresenter>(Inactive::Include))
-        ability->SetUsable(state);
+    state_ = state;
+    RefreshAbilities();
     for (auto* menu : GetObject().GetComponentsInChildren<GodSubMenu>(Inactive::Include)) menu->Close();
 }
 
-void MainGodPanelPresenter::ShowTarget(const PlayerInfoPresenterController& boards, int targetId) {
+void MainGodPanelPresenter::ShowTarget(const PlayerInfoPresenterController& boards, int targetId, int speakerId) {
     if (targetId == nobody) return;
+    isTargetSpeaking_ = targetId == speakerId;
+    RefreshAbilities();
     for (const Ref<GodPanelPresenter>& panel : {talkPanel, abilityPanel}) {
         panel->infoBoard->DestroyChildren();
         boards.MakeCopy(targetId, panel->infoBoard.Get());
     }
+}
+
+void MainGodPanelPresenter::RefreshAbilities() {
+    for (auto* ability : GetObject().GetComponentsInChildren<GodAbilityPresenter>(Inactive::Include))
+        ability->SetUsable(state_, isTargetSpeaking_);
 }
 
 void MainGodPanelPresenter::ResetHoldButton() {

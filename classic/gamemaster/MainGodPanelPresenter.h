@@ -13,15 +13,19 @@ class PlayerInfoPresenterController;
 class MainGodPanelPresenter final : public data::BasePresenter {
 public:
     void ChangeGodState(GodState state);
-    void ShowTarget(const PlayerInfoPresenterController& boards, int targetId);
+    void ShowTarget(const PlayerInfoPresenterController& boards, int targetId, int speakerId);
     // His request to speak has been served, or has lapsed.
     void ResetHoldButton();
 
 private:
     REFLECTED(MainGodPanelPresenter)
 
+    void RefreshAbilities();
+
     Ref<GodPanelPresenter> talkPanel;
     Ref<GodPanelPresenter> abilityPanel;
+    GodState state_ = GodState::Deactive;
+    bool isTargetSpeaking_ = true;
 };
 
 }  // namespace dezaz::classic

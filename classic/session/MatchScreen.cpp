@@ -2,6 +2,7 @@
 
 #include "classic/boards/PlayerInfoPresenterController.h"
 #include "classic/commands/OnlineGamePlayStrategy.h"
+#include "classic/flow/CommandFlow.h"
 #include "classic/gamemaster/GodActionNotices.h"
 #include "classic/gamemaster/GodTools.h"
 #include "classic/gamemaster/MainGodPanelPresenter.h"
@@ -45,7 +46,8 @@ public:
     void RefreshGodPresenter() override {
         PlayerController& players = screen_->Model().playerController;
         if (players.myId == players.GetGodId())
-            screen_->godPanelPresenter->ShowTarget(screen_->Boards(), players.GetGodTargetId());
+            screen_->godPanelPresenter->ShowTarget(screen_->Boards(), players.GetGodTargetId(),
+                                                   screen_->Model().Flow().currentSpeakerId);
     }
 
     void ResetHoldToChallenge() override { screen_->godPanelPresenter->ResetHoldButton(); }
@@ -73,8 +75,9 @@ private:
 MainGamePresenterManager& OpenMatchScreen(const Template& screenTemplate, ParentObject parent, GameModel& model) {
     auto& screen = *Instantiate<MainGamePresenterManager>(screenTemplate, parent);
     screen.Setup(model);
-    screen.Boards().godTargetChosen.Connect(
-        &screen, [&screen](int seat) { screen.godPanelPresenter->ShowTarget(screen.Boards(), seat); });
+    screen.Boards().godTargetChosen.Connect(&screen, [&screen](int seat) {
+        screen.godPanelPresenter->ShowTarget(screen.Boards(), seat, screen.Model().Flow().currentSpeakerId);
+    });
     model.SetPorts(std::make_shared<UICommonPort>(screen), std::make_shared<UIPlayerSelectionPort>(screen),
                    std::make_shared<UIAbilityUsePort>(screen));
     model.screen = std::make_shared<ShownScreenHooks>(screen);

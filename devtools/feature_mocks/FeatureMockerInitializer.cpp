@@ -1,6 +1,7 @@
 #include "devtools/feature_mocks/FeatureMockerInitializer.h"
 
 #include "data/store/DataFields.h"
+#include "data/store/RecordFields.h"
 #include "data/store/ScratchStorage.h"
 #include "data/user/tags/ClanActivationService.h"
 #include "devtools/feature_mocks/MockedGameServerConnectionService.h"
@@ -17,6 +18,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
 #include "match/scene/MatchFeatureSwitches.h"
+#include "shop/feature/ShopFeatureSwitches.h"
 
 namespace dezaz::devtools {
 namespace {
@@ -35,12 +37,33 @@ void FillMockedFields() {
     Field<ID>().SetValue("crv966060666810445880152017");
 }
 
+// Three packages of coins, for gems.
+void StockTheShop() {
+    const auto currency = [](int id, const char* name) {
+        return JsonNode{{"id", id}, {"type", 0}, {"name", name}, {"monetary_type", "in_app"}};
+    };
+    data::InGameShopPackageDto stock{.Status = "ENABLED"};
+    for (int size = 1; size <= 3; ++size) {
+        JsonNode items = JsonNode::Array();
+        items.Add({{"amount", 500 * size}, {"display_amount", 500 * size}, {"currency", currency(1, "coin")}});
+        stock.ShopPackages.push_back({{"id", size},
+                                      {"type", 0},
+                                      {"priority", size},
+                                      {"price", 20 * size},
+                                      {"display_price", 20 * size},
+                                      {"price_unit", currency(2, "gem")},
+                                      {"items", items}});
+    }
+    data::Field<data::InGameShopPerGameplayCachedResponseData>().SetValue(stock);
+}
+
 // What the common configuration would have done.
 void SwitchMatchFeaturesOn() {
     ServiceLocator::Find<data::ClanActivationService>().SetClanActivationState(true);
     ServiceLocator::Find<match::NotebookActivationService>().SetFeatureActivationState(true);
     ServiceLocator::Find<match::PingingActivationService>().SetFeatureActivationState(true);
     ServiceLocator::Find<match::ButtomActionPanelActivationService>().SetFeatureActivationState(true);
+    ServiceLocator::Find<shop::InGameShopActivationService>().SetFeatureActivationState(true);
 }
 
 // The menu is of no use without an account, so whoever leaves the match gets an empty table again.
@@ -76,6 +99,7 @@ void FeatureMockerInitializer::InstallInAnyBuild() {
 
     FillMockedFields();
     SwitchMatchFeaturesOn();
+    StockTheShop();
     MockedWalletFeature::Initialize(1000);
     MockedMatchItemFeature::Initialize(Split("bomb egg heart butter soda tomato kiss shake boxing slipper axe", " "),
                                        500);

@@ -4,7 +4,7 @@ namespace dezaz::match {
 
 MatchFeatures AllMatchFeatures() {
     MatchFeatures all;
-    for (auto* section : {SharedFeatures, PanelFeatures, BoardFeatures, PhaseFeatures, RoleFeatures, GameMasterFeatures,
+    for (auto* section : {SharedFeatures, BoardFeatures, PhaseFeatures, RoleFeatures, GameMasterFeatures,
                           TableActionFeatures, EndingFeatures, LinkFeatures}) {
         std::ranges::move(section(), std::back_inserter(all));
     }

@@ -24,7 +24,6 @@ MatchFeature Unregistered() {
 
 // The sections of the table, in the order in which they are built; each has its file in features/.
 MatchFeatures SharedFeatures();
-MatchFeatures PanelFeatures();
 MatchFeatures BoardFeatures();
 MatchFeatures PhaseFeatures();
 MatchFeatures RoleFeatures();

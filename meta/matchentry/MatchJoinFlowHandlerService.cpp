@@ -19,6 +19,7 @@
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchmaker.h"
 #include "server/support/Utility.h"
+#include "social/hub/link/SocketIOManager.h"
 
 namespace dezaz::meta {
 
@@ -182,6 +183,7 @@ void MatchJoinFlowHandlerService::ChangeToGameplayScene() {
 
 void MatchJoinFlowHandlerService::ChangeToPhotonGameplayScene(const std::string& matchId) {
     Field<data::LastFriendlyMatchID>().SetValue(matchId);
+    social::SocialSocket().DisconnectSocket();
     LeaveMenuFor(foundation::Scenes::VeviVirezUrizudAdar);
 }
 

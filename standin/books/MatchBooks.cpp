@@ -90,17 +90,16 @@ std::map<int, MatchBooks::Payout> MatchBooks::Settle(const std::string& matchId,
         outcome.hasWon = !wasRemoved && (outcome.hasWon || outcome.side == Side::GameMaster);
         seat->Set("role", outcome.role);
         seat->Set("won", outcome.hasWon);
-        const Payout payout = payouts[outcome.playerId] = wasRemoved ? Payout()
-                                                          : outcome.hasWon
-                                                              ? Payout{stake + terms.winnerCoins, terms.winnerCups}
-                                                              : Payout{terms.loserCoins, terms.loserCups};
+        const Payout payout = payouts[outcome.playerId] =
+            wasRemoved       ? Payout()
+            : outcome.hasWon ? Payout{stake + terms.winnerCoins, terms.winnerCups, terms.winnerStars}
+                             : Payout{terms.loserCoins, terms.loserCups};
         if (IsSamplePlayer(outcome.playerId)) continue;
         if (payout.coins > 0) world_.holdings.Grant(outcome.playerId, {{"coin", payout.coins}});
         AddToCounter(world_.players.Get(outcome.playerId), "cup", payout.cups);
-        const int stars = outcome.hasWon ? terms.winnerStars : 0;
-        if (stars > 0) world_.holdings.Grant(outcome.playerId, {{"star", stars}});
+        if (payout.stars > 0) world_.holdings.Grant(outcome.playerId, {{"star", payout.stars}});
         seat->Set("cups", payout.cups);
-        seat->Set("stars", stars);
+        seat->Set("stars", payout.stars);
         CountResult(world_.players.Get(outcome.playerId), outcome);
         const int points = wasRemoved ? 0 : outcome.hasWon ? terms.winnerSeasonPoints : terms.loserSeasonPoints;
         payouts[outcome.playerId].seasonPoints = AddSeasonScore(world_, outcome.playerId, points);

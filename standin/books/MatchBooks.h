@@ -34,6 +34,7 @@ public:
     struct Payout {
         int coins = 0;
         int cups = 0;
+        int stars = 0;
         int seasonPoints = 0;
     };
     enum class Exit { Left, Removed };

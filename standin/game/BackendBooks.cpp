@@ -101,9 +101,11 @@ std::map<int, MatchRewards> BackendBooks::Settle(const std::vector<SeatResult>& 
     }
     std::map<int, MatchBooks::Payout> payouts = books.Settle(order_.matchId, outcomes);
     for (auto& [seat, reward] : rewards) {
-        reward.coin = payouts[accounts_.at(seat)].coins;
-        reward.cups = payouts[accounts_.at(seat)].cups;
-        reward.seasonPassToken = payouts[accounts_.at(seat)].seasonPoints;
+        const MatchBooks::Payout& payout = payouts[accounts_.at(seat)];
+        reward.coin = payout.coins;
+        reward.cups = payout.cups;
+        reward.star = payout.stars;
+        reward.seasonPassToken = payout.seasonPoints;
         reward.coEfficient = 1;
     }
     End(*world, true);

@@ -123,8 +123,15 @@ TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServ
     EXPECT_EQ(Coins(), coinsBefore - 50 + (hasWon ? 100 : 10));
     EXPECT_EQ(meta::season::SeasonPass().RetrieveSeasonPass()->model.score, hasWon ? 40 : 15);
 
+    Play({"chatButton"});
+    Fill("inputField", "خسته نباشید");
+    Play({"Popup_FriendlyChat/send"});
+    WatchUntil([] { return IsShown("MessagePresenter"); }, 10);
+    RunFor(1);
+    SavePicture("ClassicChat");
+    Player().Back();
     social::SocialSocket().DisconnectSocket();
-    Player().Tap("continueButton");
+    Play({"continueButton"});
     AwaitMainMenu();
     EXPECT_EQ(data::Field<data::LastMatchID>().value, "");
     const OutsideWork connecting;
@@ -163,6 +170,19 @@ TEST_F(ClassicMatchFromTheMenuTest, AGameMasterGetsElevenPlayersAndIsPaidAtTheEn
     EXPECT_GT(Coins(), afterFee);
     EXPECT_TRUE(standin::MatchBooks(*backend.Lock()).Find(MatchUuid()).Dump().find(R"("win")") != std::string::npos)
         << "an agent has been the host since, and tells of the acts too";
+}
+
+TEST_F(ClassicMatchFromTheMenuTest, APlayerSitsUnderAnAgentAsGameMasterAndIsKickedByHim) {
+    SitDownWithAgents({"withGodButton", "nakamaModeButton", "playerButton"});
+    WatchUntil([&] { return IsAtTheTable() && AgentsCopy().dayCounter > 0 && RunningStep() == OpCode::ActivateVoice; });
+    const int mySeat = Screen()->Model().playerController.myId;
+    for (const auto& agent : crew.Agents()) {
+        GameModel& copy = *agent->Model();
+        if (copy.playerController.myId == copy.playerController.GetGodId())
+            copy.Strategy().HandleSendingGodAction(GodAction::InstantKick, mySeat);
+    }
+    WatchUntil([] { return IsShown("تو از بازی بیرون رفتی"); }, 20);
+    WatchUntil([&] { return !AgentsCopy().playerController.IsPlayerInGame(mySeat); }, 5);
 }
 
 TEST_F(ClassicMatchFromTheMenuTest, AWatcherFollowsARunningMatchByItsLink) {

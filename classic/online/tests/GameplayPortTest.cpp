@@ -125,7 +125,6 @@ TEST_F(GameplayPortTest, AFailedRejoinWipesOnlyAStaleId) {
 }
 
 TEST_F(GameplayPortTest, TheRoomVoiceSceneOpensWithoutASearchAndSparesTheStoredAccount) {
-    Resources::Define("Scenes/VeviVirezUrizudAdar", "<Scene><PopupCanvas/></Scene>");
     Scene::Load("VeviVirezUrizudAdar");
     Step(2);
     EXPECT_EQ(Field<data::ID>().value, "0");

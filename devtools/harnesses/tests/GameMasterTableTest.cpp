@@ -2,6 +2,7 @@
 #include "classic/flow/CommandFlow.h"
 #include "data/store/DataFields.h"
 #include "devtools/harnesses/testing/OfflineTableTest.h"
+#include "engine/graphics/CanvasGroup.h"
 
 namespace dezaz::devtools {
 
@@ -49,7 +50,10 @@ TEST_F(GameMasterTableTest, HeKicksThePlayersHeTapsUntilHeHasNoKickLeft) {
     AwaitASpeechOfTheFirstDay();
     const int first = (Table().Model().Flow().currentSpeakerId + 3) % 11, second = (first + 1) % 11;
 
+    const auto& skipTurn = *Player().WaitFor("skipTurn").GetComponent<CanvasGroup>();
+    EXPECT_EQ(skipTurn.Alpha(), 1);
     TapOnBoard(first);
+    EXPECT_LT(skipTurn.Alpha(), 1) << "Only the speaker's turn can be skipped";
     Play({"kicks/open", "morningKick"});
     Player().Tap(Driver::PlaceOf(Player().WaitFor("yesButton")));
     EXPECT_TRUE(Copy(2).playerController.godKickPlayerIds.empty()) << "The buttons were to sleep at first";

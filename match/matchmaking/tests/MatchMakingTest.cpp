@@ -9,8 +9,10 @@
 #include "match/bootstrap/GameStateAttributes.h"
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
 #include "match/link/GameServerClient.h"
+#include "match/link/Protocol.h"
 #include "match/link/api/GameServerConnectionService.h"
 #include "match/link/contract/DayRequests.h"
+#include "match/link/contract/LinkMessages.h"
 #include "match/matchmaking/MatchMakingPage.h"
 #include "meta/matchentry/search/SearchPanel.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
@@ -164,6 +166,34 @@ TEST_F(MatchMakingTest, WhoLosesTheLinkIsPutBackIntoHisMatchAndCanPlayAnother) {
     EXPECT_NE(data::Field<data::ZuraMatchId>().value, firstMatch);
     EXPECT_FALSE(WasLogged(data::Field<data::AccessToken>().value));
     EXPECT_FALSE(WasLogged(data::Field<data::ClientGuid>().value));
+}
+
+TEST_F(MatchMakingTest, AMatchThatNeverStartsIsGivenUp) {
+    StartAtHome();
+    Search();
+    Await([] { return Link().GetClient()->IsConnected(); });
+    RunFor(1);
+    front.isSilent = true;
+    const std::string guid = "11111111-2222-3333-4444-555555555555";
+    front.SendBytes(PlayerId(), Protocol::PackMessage(Message::Bare(ClientMatchToken{guid, guid})));
+    ASSERT_TRUE(RunUntil(GameServerClient::IsInMatchScene));
+    RunFor(115);
+    EXPECT_FALSE(IsShown("متوجه شدم"));
+    RunFor(7);
+    Player().Tap("متوجه شدم");
+    EXPECT_TRUE(RunUntil([] { return Scene::Name() == "Meta"; }));
+}
+
+TEST_F(MatchMakingTest, ATokenDuringAMatchOpensTheTableAnewOverTheSameLink) {
+    StartAtHome();
+    EnterMatch();
+    const Ref<ServerAuthoritativeGameInitializer> first = Scene::Find<ServerAuthoritativeGameInitializer>();
+    const ClientMatchToken token{data::Field<data::ZuraMatchId>().value, data::Field<data::ClientGuid>().value};
+    front.SendBytes(PlayerId(), Protocol::PackMessage(Message::Bare(token)));
+    ASSERT_TRUE(RunUntil([&] { return !first; }));
+    EXPECT_FALSE(
+        RunUntil([] { return !GameServerClient::IsInMatchScene() || !Link().GetClient()->IsConnected(); }, 15));
+    AwaitTable();
 }
 
 TEST_F(MatchMakingTest, ConnectsAndDisconnectsRunInTheOrderAsked) {

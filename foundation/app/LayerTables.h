@@ -121,6 +121,7 @@ constexpr std::string_view featureData[] = {
     "DailyRewardDataGetterRequestServiceInstaller",
     "MatchItemFeatureInitializer",
     "AdvanceSupporterActivationServiceInstaller",
+    "SupportBaseDataContainerServiceInstaller",
     "AdvanceSupporterDataGetterRequesterServiceInstaller",
 };
 

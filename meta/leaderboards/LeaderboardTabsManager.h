@@ -1,19 +1,11 @@
 #pragma once
 
 #include "foundation/ui/navigation/SinglePageController.h"
+#include "meta/leaderboards/api/SupportersTab.h"
 
 namespace dezaz::meta {
 
 class LeaderboardPanelController;
-
-// What the page needs of the supporters, who have a tab beside the boards.
-class SupportersTab {
-public:
-    virtual ~SupportersTab() = default;
-    // Brings their page to the front; the action runs now and whenever their tab is pressed.
-    virtual void Initialize(Action onShown) = 0;
-    virtual void Hide() = 0;
-};
 
 // The leaderboard page of the main menu.
 class LeaderboardTabsManager final : public foundation::SinglePageController {

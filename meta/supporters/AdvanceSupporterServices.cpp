@@ -2,34 +2,31 @@
 
 #include "engine/base/Log.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
+#include "meta/supporters/model/SupportBaseData.h"
+#include "meta/supporters/server/SupporterRequests.h"
 
 namespace dezaz::meta {
-namespace {
-
-Task<JsonNode> FetchSupporterList(std::string name) {
-    try {
-        co_return co_await data::FetchList(Format("/api/advance_supporter/{}/", name));
-    } catch (const Error&) {
-        co_return nullptr;
-    }
-}
-
-}  // namespace
 
 PLAIN_INSTALLER(AdvanceSupporterActivationServiceInstaller, AdvanceSupporterActivationService)
 PLAIN_INSTALLER(AdvanceSupporterDataGetterRequesterServiceInstaller, AdvanceSupporterDataGetterRequesterService)
 
+bool AreSupportersActive() {
+    return foundation::ServiceLocator::Find<AdvanceSupporterActivationService>().IsActive();
+}
+
 Task<> AdvanceSupporterDataGetterRequesterService::Load() {
-    if (!foundation::ServiceLocator::Find<AdvanceSupporterActivationService>().IsActive()) co_return;
-    supportTypes = co_await FetchSupporterList("types");
-    mentionTypes = co_await FetchSupporterList("mention_types");
-    reactions = co_await FetchSupporterList("reactions");
-    try {
-        configuration = co_await data::FetchObject("/api/advance_supporter/config");
-    } catch (const Error& failure) {
-        Log::Error("[AdvanceSupporter] {}", failure.what());
+    if (!AreSupportersActive()) co_return;
+    SupportBaseDataContainerService& base = SupportBaseData();
+    base.supportTypes = co_await RequestSupportBaseData("types/");
+    base.mentionTypes = co_await RequestSupportBaseData("mention_types/");
+    base.reactions = co_await RequestSupportBaseData("reactions/");
+    base.configuration = co_await RequestSupportBaseData("config");
+    if (!base.HasRequiredSettings()) {
+        Log::Error("[AdvanceSupporter] The configuration is missing or incomplete");
         foundation::ServiceLocator::Find<AdvanceSupporterActivationService>().SetFeatureActivationState(false);
+        co_return;
     }
+    Expect(base.supportTypes.IsArray() && base.mentionTypes.IsArray(), "The supporters' types could not be fetched");
 }
 
 }  // namespace dezaz::meta

@@ -7,15 +7,14 @@ namespace dezaz::meta {
 
 struct AdvanceSupporterActivationService final : foundation::FeatureSwitch {};
 
+bool AreSupportersActive();
+
 class AdvanceSupporterDataGetterRequesterService final : public Object, public foundation::Service {
 public:
-    // The game goes on without supporters: a failure switches the feature off and counts as a success.
+    // Fails without the types or the relations. Without a usable configuration it switches the feature off and succeeds.
     void FetchAdvanceSupportDataFromServer(Action onSuccess, Action onFailure) {
         data::ReportOutcome(Load(), onSuccess, onFailure);
     }
-
-    // The lists are null when they could not be fetched.
-    JsonNode supportTypes, mentionTypes, reactions, configuration;
 
 private:
     Task<> Load();

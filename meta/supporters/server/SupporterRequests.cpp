@@ -1,0 +1,90 @@
+#include "meta/supporters/server/SupporterRequests.h"
+
+#include "engine/base/Strings.h"
+#include "meta/supporters/model/SocialNetworks.h"
+#include "server/request/GeneralPurposeMainServerRequest.h"
+#include "server/request/Send.h"
+
+namespace dezaz::meta {
+namespace {
+
+using server::Link;
+
+struct SupporterDocument : server::IData {
+    explicit SupporterDocument(const JsonNode& node) : json(node) {}
+    JsonNode json;
+};
+
+struct SupporterQuery final : server::GeneralPurposeMainServerRequest<SupporterDocument> {
+    explicit SupporterQuery(std::string link) : GeneralPurposeMainServerRequest(Get(std::move(link))) {}
+};
+
+struct SupporterCommandReply : server::IData {};
+
+struct SupporterCommand final : server::GeneralPurposeMainServerRequest<SupporterCommandReply> {
+    SupporterCommand(std::string link, JsonNode body) : GeneralPurposeMainServerRequest(Post(std::move(link), std::move(body))) {}
+};
+
+Task<JsonNode> Ask(std::string link) {
+    const auto reply = co_await server::Send<SupporterQuery>(link);
+    co_return reply ? reply->json : JsonNode();
+}
+
+Task<bool> Tell(std::string link, JsonNode body = JsonNode::Object()) {
+    const auto reply = co_await server::Send<SupporterCommand>(link, body);
+    co_return static_cast<bool>(reply);
+}
+
+}  // namespace
+
+Task<JsonNode> RequestSupportBaseData(std::string name) {
+    return Ask("/api/advance_supporter/" + name);
+}
+
+Task<BannerPage> RequestBanners(SupportBannerSection section, int page) {
+    const JsonNode reply = co_await Ask(Link("/api/advance_supporter/?page={}&&tier_gte={}", page, static_cast<int>(section)));
+    co_return BannerPage{ConvertToSupportBannerModels(reply), !reply["next"].IsNull(), !reply.IsObject()};
+}
+
+Task<SharedBanner> RequestBanner(int supportId) {
+    co_return ConvertToSupportBannerModel(co_await Ask(Link("/api/advance_supporter/{}/", supportId)));
+}
+
+Task<std::vector<SharedBanner>> RequestUnusedBanners(std::string query) {
+    co_return ConvertToSupportBannerModels(co_await Ask("/api/advance_supporter/unused/" + query));
+}
+
+Task<std::optional<BannerPlayer>> RequestBannerPlayer(std::string playerId) {
+    co_return ReadBannerPlayer(co_await Ask(Link("/api/player/{}/", playerId)));
+}
+
+Task<std::optional<BannerPlayer>> RequestBannerPlayerByPublicId(std::string publicId) {
+    // Escaping leaves dots, and a segment of dots would climb the path.
+    if (publicId.find_first_not_of('.') == std::string::npos) co_return std::nullopt;
+    co_return ReadBannerPlayer(co_await Ask(Link("/api/player/retrieve_by_velkor_id/{}/", publicId)));
+}
+
+Task<bool> RequestToSubmitSupport(SubmitSupporterDto form) {
+    JsonNode body{{"message", form.Message}, {"visible", true}};
+    for (const SocialMediaDto& handle : form.handles) {
+        const SocialNetwork& network = NetworkOf(handle.Type);
+        if (const std::string link = network.LinkOf(handle.Link); !link.empty()) body.Set(network.wireKey, link);
+    }
+    if (!IsBlank(form.ReplyTo)) body.Set("reply_to", form.ReplyTo);
+    if (!IsBlank(form.MentionType) && !IsBlank(form.MentionedUser)) {
+        body.Set("mention_type", form.MentionType);
+        body.Set("mentioned_user", form.MentionedUser);
+    }
+    return Tell(Link("/api/advance_supporter/unused/{}/submit_supporter/", form.SupportId), std::move(body));
+}
+
+Task<bool> RequestToCancelSupport(int supportId) {
+    return Tell(Link("/api/advance_supporter/unused/{}/cancel_supporter/", supportId));
+}
+
+Task<bool> RequestToReact(int supportId, std::string slug) {
+    if (slug.empty()) return Tell(Link("/api/advance_supporter/{}/remove_reaction/", supportId));
+    return Tell(Link("/api/advance_supporter/{}/react/{}/", supportId, slug));
+}
+
+}  // namespace dezaz::meta

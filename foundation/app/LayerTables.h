@@ -123,6 +123,8 @@ constexpr std::string_view featureData[] = {
     "AdvanceSupporterActivationServiceInstaller",
     "SupportBaseDataContainerServiceInstaller",
     "AdvanceSupporterDataGetterRequesterServiceInstaller",
+    "UnusedBannersServiceInstaller",
+    "SupporterBannerServiceInstaller",
 };
 
 // Run for the entries of the layers' feature lists.

@@ -16,9 +16,7 @@ std::span<const std::string_view> NotBuiltYet() {
         "FriendlyMatchMetaManager_ServiceInstaller",
         "Popup_InitializeFriendlyMatch",
         // Supporters
-        "SupporterBannerService",
         "SupporterManager_ServiceInstaller",
-        "UnusedBannersService",
         // Feedback and sponsors
         "Popup_Feedback",
         "Popup_SponsoredAd",

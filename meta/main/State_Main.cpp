@@ -93,8 +93,7 @@ void CollectServerAnalyticsOnce() {
 
 Task<> OfferGiftedBanners(Ref<Object> page) {
     Events().Propagate(UpdateDraftedSupportsIconView(), page.Get());
-    const Ref<UnusedBannersService> banners = foundation::IfBuilt<UnusedBannersService>();
-    if (!banners) co_return;
+    const Ref<UnusedBannersService> banners = &ServiceLocator::Find<UnusedBannersService>();
     const std::vector<int> unused = co_await banners->Request("?reason=honorary&reason=reward");
     for (const int id : unused) {
         if (page && !banners->HasDraft(id)) banners->PresentWithDraftData(id);

@@ -10,7 +10,7 @@
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/tween/Tweens.h"
-#include "foundation/app/NotBuiltYet.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/UiSound.h"
 #include "shop/legacy/cards/CardPieces.h"
 
@@ -52,8 +52,7 @@ void Popup_CosmeticPurchasePreview::PurchaseSuccessful() {
     Tweens::Rotate(*rays, -170, 12).SetEase(Ease::OutSine);
     Tweens::Scale(picture->GetObject(), 2, 0.6f).SetEase(Ease::OutBack);
     foundation::PlayUiSound(data::SoundType::BuySticker);
-    auto* supporters = hasSupporter_ ? foundation::IfBuilt<data::SupporterBannerService>() : nullptr;
-    if (supporters) RunLoggingFailure([supporters] { supporters->PresentSubmitPanel(); });
+    if (hasSupporter_) RunLoggingFailure([] { foundation::ServiceLocator::Find<data::SupporterBannerService>().PresentSubmitPanel(); });
 }
 
 }  // namespace dezaz::shop::legacy

@@ -15,7 +15,6 @@
 #include "engine/tween/Tweens.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/EventManager.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/UiSound.h"
 
@@ -94,7 +93,7 @@ void Popup_RewardResult::OnClose() {
     if (burst_) header_ = foundation::ServiceLocator::TryFind<CurrencyHeader>();
     header_ ? Animate() : ClosePopupAfterAnimation();
     if (!hasSupporter_) return;
-    if (auto* banners = foundation::IfBuilt<SupporterBannerService>()) banners->PresentSubmitPanel();
+    foundation::ServiceLocator::Find<SupporterBannerService>().PresentSubmitPanel();
 }
 
 void Popup_RewardResult::Animate() {

@@ -50,6 +50,7 @@ struct HomePageTest : ClientTest {
     }
     FeaturesDouble& AddFeatures() {
         const auto features = std::make_shared<FeaturesDouble>();
+        ServiceLocator::UnRegister<UnusedBannersService>();
         ServiceLocator::Register(features);
         return *features;
     }

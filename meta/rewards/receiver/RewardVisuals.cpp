@@ -7,7 +7,7 @@
 #include "engine/async/Tasks.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
-#include "foundation/app/NotBuiltYet.h"
+#include "foundation/locator/ServiceLocator.h"
 
 namespace dezaz::meta::rewards {
 
@@ -58,8 +58,8 @@ Task<ItemPresentationData> ResolveVisual(Reward reward) {
 
 Task<ItemPresentationData> ResolveVisual(SupporterRewardItem reward) {
     ItemPresentationData visual;
-    if (auto* banners = foundation::IfBuilt<data::SupporterBannerService>())
-        visual.sprite = co_await AwaitBriefly(banners->LoadBadge(reward.Identifier));
+    auto& banners = foundation::ServiceLocator::Find<data::SupporterBannerService>();
+    visual.sprite = co_await AwaitBriefly(banners.LoadBadge(reward.Identifier));
     co_return visual;
 }
 

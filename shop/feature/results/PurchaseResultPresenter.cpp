@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
-#include "foundation/app/NotBuiltYet.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "meta/rewards/receiver/RewardReceiverService.h"
 #include "shop/feature/gifts/Popup_ShowSentGiftSuccessfully.h"
@@ -51,7 +51,7 @@ Task<> ShowRewards(ShopPackageModel package) {
     const bool wasPresented = co_await TryPresentGrantedRewards(package);
     if (!wasPresented) ShowPurchaseSuccessDialog();
     if (!package.HasAttribute<ShopPackageSupporterAttribute>()) co_return;
-    if (auto* supporters = foundation::IfBuilt<data::SupporterBannerService>()) supporters->PresentSubmitPanel();
+    foundation::ServiceLocator::Find<data::SupporterBannerService>().PresentSubmitPanel();
 }
 
 }  // namespace

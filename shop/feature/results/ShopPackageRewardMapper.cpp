@@ -2,7 +2,7 @@
 
 #include "data/items/SupporterBannerService.h"
 #include "engine/base/Strings.h"
-#include "foundation/app/NotBuiltYet.h"
+#include "foundation/locator/ServiceLocator.h"
 
 namespace dezaz::shop::packages {
 namespace {
@@ -48,8 +48,8 @@ rewards::GrantedRewardPresentationItem AssetReward(const ShopPackageItem& item) 
 
 rewards::GrantedRewardPresentationItem SupporterReward(const std::string& type) {
     rewards::SupporterRewardItem reward{type};
-    const auto* supporters = foundation::IfBuilt<data::SupporterBannerService>();
-    if (const std::string label = supporters ? supporters->TierLabelOf(type) : ""; !IsBlank(label))
+    const auto& supporters = foundation::ServiceLocator::Find<data::SupporterBannerService>();
+    if (const std::string label = supporters.TierLabelOf(type); !IsBlank(label))
         reward.tier = {label};
     return {reward};
 }

@@ -37,12 +37,13 @@ std::vector<Package> ListCurrencyPackages() {
     struct Step {
         int amount, beforeBonus, price, listedPrice;
         const char* badge = "";
+        const char* supportType = "";
     };
     constexpr Step gems[] = {{40, 0, 29'000, 0},
                              {110, 100, 69'000, 0},
-                             {300, 250, 149'000, 0, "پرفروش"},
-                             {700, 0, 279'000, 349'000},
-                             {2000, 1500, 690'000, 0, "به‌صرفه‌ترین"}};
+                             {300, 250, 149'000, 0, "پرفروش", "normal"},
+                             {700, 0, 279'000, 349'000, "", "silver"},
+                             {2000, 1500, 690'000, 0, "به‌صرفه‌ترین", "gold"}};
     constexpr Step coins[] = {{250, 0, 10, 0},
                               {600, 500, 20, 0},
                               {1200, 1000, 40, 50, "پرفروش"},
@@ -59,7 +60,7 @@ std::vector<Package> ListCurrencyPackages() {
                                 .amountBeforeBonus = step.beforeBonus,
                                 .picture = Format("shop/piles/{}_{}", currency, size),
                                 .background = size == 5 ? "shop/cards/rose" : background,
-                                .badge = step.badge});
+                                .badge = step.badge, .supportType = step.supportType});
             ++size;
         }
     };
@@ -162,6 +163,10 @@ std::string Package::Sku() const {
     return CostsMoney() ? Format("package_{}", id) : "";
 }
 
+std::string Package::SupportType(const World& world) const {
+    return world.opensPopups ? supportType : "";
+}
+
 JsonNode Package::ToWire(const World& world) const {
     JsonNode items = JsonNode::Array();
     for (const Lot& lot : goods) {
@@ -179,6 +184,7 @@ JsonNode Package::ToWire(const World& world) const {
                   {"giftable", isGiftable},
                   {"price_unit", PriceUnitWire(world, *this)},
                   {"items", items}};
+    if (!SupportType(world).empty()) wire.Set("support_type", supportType);
     if (!badge.empty()) {
         wire.Set("badge", {{"id", 1},
                            {"name", badge},

@@ -33,6 +33,8 @@ struct Package {
     bool CostsMoney() const { return unit == money; }
     // Empty unless it costs money.
     std::string Sku() const;
+    // The banner that comes with it, if any. Its panel opens by itself, so a bare world has none.
+    std::string SupportType(const World& world) const;
     JsonNode ToWire(const World& world) const;
 
     int id = 0;
@@ -50,6 +52,7 @@ struct Package {
     bool isGiftable = true;
     // What a season's ticket sells in the place of goods.
     SeasonPlan seasonPlan = SeasonPlan::Free;
+    std::string supportType;
 };
 
 // Puts packages on sale, as a constant at file scope. The ids below 500 are the sectioned shop's.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "meta/supporters/standin/Banners.h"
 #include "engine/base/Lists.h"
 #include "shop/feature/standin/Offers.h"
 #include "standin/backend/RouteHelpers.h"
@@ -30,6 +31,11 @@ void RequireOfferOnSale(World& world, const Offer& offer, int buyerId) {
     Require(now < turn["end"].AsLong(), 400, "expired");
     Require(turn["stock"].AsInt() != 0, 400, "out_of_stock");
     Require(offer.BoughtBy(world, buyerId) < offer.limitOfPlayer, 400, "player_usage_limit");
+}
+
+void HandOver(World& world, int playerId, const Package& package) {
+    world.holdings.Grant(playerId, package.goods);
+    if (!package.SupportType(world).empty()) GrantSupporterBanner(world, playerId, package.supportType, "purchase");
 }
 
 // What costs nothing is had once a day.
@@ -81,7 +87,7 @@ void Deliver(World& world, const Order& order) {
             .Set(ToText(package.id), NextRotation(world.Now()).ToUnixSeconds());
     }
     if (package.type == PackageType::SeasonPass) return GrantSeasonPlan(world, order.buyerId, package.seasonPlan);
-    if (!order.receiverId) return world.holdings.Grant(order.buyerId, package.goods);
+    if (!order.receiverId) return HandOver(world, order.buyerId, package);
     const int id = world.NextId("gift");
     GiftsOf(world, order.receiverId).Set(ToText(id), {{"id", id}, {"package", package.id}, {"from", order.buyerId}});
 }
@@ -103,7 +109,7 @@ void ClaimGift(World& world, int playerId, int giftId) {
     JsonNode& gifts = GiftsOf(world, playerId);
     const Package* package = FindPackage(Found(gifts.Find(ToText(giftId)))["package"].AsInt());
     gifts.Remove(ToText(giftId));
-    if (package) world.holdings.Grant(playerId, package->goods);
+    if (package) HandOver(world, playerId, *package);
 }
 
 }  // namespace dezaz::standin::market

@@ -9,7 +9,7 @@
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
-#include "foundation/app/NotBuiltYet.h"
+#include "foundation/locator/ServiceLocator.h"
 
 namespace dezaz::shop::legacy {
 
@@ -42,7 +42,7 @@ void PriceTag::Show(const std::string& text, CurrencyType currency) {
 }
 
 void SupporterMark::Show(const std::string& supportType) {
-    auto* supporters = IsBlank(supportType) ? nullptr : foundation::IfBuilt<data::SupporterBannerService>();
+    auto* supporters = IsBlank(supportType) ? nullptr : &foundation::ServiceLocator::Find<data::SupporterBannerService>();
     SetActive(supporters != nullptr);
     if (supporters) supporters->DressShopCard(supportType, *ribbonParent, *badgeParent);
 }

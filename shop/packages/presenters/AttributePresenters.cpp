@@ -6,7 +6,7 @@
 #include "data/services/messages/Popup_Message.h"
 #include "engine/base/Strings.h"
 #include "engine/templates/Instantiate.h"
-#include "foundation/app/NotBuiltYet.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "shop/packages/purchase/BoughtState.h"
 #include "shop/packages/views/AttributeViews.h"
 #include "shop/packages/views/ItemViews.h"
@@ -68,7 +68,7 @@ void PresentInfo(PresenterRegistry& registry) {
 
 void PresentSupport(PresenterRegistry& registry) {
     const auto* supporter = registry.package.GetAttribute<ShopPackageSupporterAttribute>();
-    auto* supporters = supporter ? foundation::IfBuilt<data::SupporterBannerService>() : nullptr;
+    auto* supporters = supporter ? &foundation::ServiceLocator::Find<data::SupporterBannerService>() : nullptr;
     if (!supporters) return;
     auto& view = registry.View<SupportUnityViewAttribute>();
     supporters->DressShopCard(supporter->supporterType, *view.purchaseTypeViewPlacement,

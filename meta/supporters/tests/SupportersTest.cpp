@@ -1,0 +1,175 @@
+#include "app/testing/ClientTest.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Strings.h"
+#include "engine/graphics/Label.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/widgets/RecyclingListView.h"
+#include "engine/ui/widgets/TextInput.h"
+#include "engine/ui/widgets/Button.h"
+#include "foundation/app/EventManager.h"
+#include "foundation/ui/navigation/PageEvents.h"
+#include "meta/supporters/banner/SupportBannerView.h"
+#include "meta/supporters/model/BannerTexts.h"
+#include "meta/supporters/model/SocialNetworks.h"
+#include "meta/supporters/standin/Banners.h"
+#include "meta/supporters/writing/SupportBannerDrafts.h"
+#include "standin/backend/SamplePlayers.h"
+
+namespace dezaz::meta {
+namespace {
+
+TEST(SupporterTextsTest, AgesCountsAndLinks) {
+    for (const auto& [minutes, text] : {std::pair{-5, "لحظاتی پیش"}, {59, "59 دقیقه پیش"}, {60, "1 ساعت پیش"}, {61, "1 ساعت و 1 دقیقه پیش"}, {1445, "1 روز پیش"}, {45 * 1440, "1 ماه و 15 روز پیش"}}) {
+        EXPECT_EQ(ToRelativeTime(TimeSpan::FromMinutes(minutes)), text);
+    }
+    for (const auto& [count, text] : {std::pair{999, "999"}, {1099, "1k"}, {999'999, "999.9k"}, {1'250'000, "1.2M"}}) {
+        EXPECT_EQ(FormatReactionAmount(count), text);
+    }
+    for (const auto& [link, opened] : {std::pair{"https://a.b/c", "https://a.b/c"}, {" @@me/x ", "https://t.me/me%2Fx"}, {"file:///etc", ""}, {"dezaz://shop", ""}}) {
+        EXPECT_EQ(WebAddressOf({SocialMediaType::Telegram, link}), opened);
+    }
+}
+
+TEST(SupporterTextsTest, ABadRecordCostsOnlyItself) {
+    const auto banners = ConvertToSupportBannerModels(*JsonNode::Parse(R"({"results": [null, {"message": "x"},
+        {"id": 7, "message": "  ", "mention_type": "heart", "reply_to": {}, "reactions": {"a": 3, "b": 0, "c": 5}}]})"));
+    ASSERT_EQ(banners.size(), 1u);
+    EXPECT_EQ(banners[0]->motto + banners[0]->relationType, "");
+    EXPECT_FALSE(banners[0]->repliedSupport);
+    ASSERT_EQ(banners[0]->reactions->ReactionsData.size(), 2u);
+    EXPECT_EQ(banners[0]->reactions->ReactionsData[0].ReactionSlug, "c");
+}
+
+struct SupportersTest : ClientTest {
+    void StartWithSamples() {
+        backend.Lock()->AddSamples();
+        StartAsGuest();
+        Settle();
+    }
+    void Settle() {
+        for (int round = 0; round < 3; ++round) {
+            AwaitReplies();
+            RunFor(0.4);
+        }
+    }
+    void TapAndSettle(std::string_view target) {
+        Play({target});
+        Settle();
+    }
+    void BeGifted() {
+        standin::GrantSupporterBanner(*backend.Lock(), std::stoi(data::Field<data::ID>().value), "gold", "reward");
+        RestartToMenu();
+    }
+    void RestartToMenu() {
+        Restart();
+        AwaitMainMenu();
+        Settle();
+    }
+};
+
+TEST_F(SupportersTest, TheMenuRotatesAndThePageLoadsMoreAndTakesReactions) {
+    StartWithSamples();
+    SavePicture("Supporters-menu");
+    const std::string first = Get<Label>("mottoText").Text();
+    RunFor(9);
+    Settle();
+    EXPECT_NE(Get<Label>("mottoText").Text(), first);
+    EXPECT_EQ(Player().WaitFor("supporterBanners").ChildCount(), 1);
+
+    TapAndSettle("leaderboardTab");
+    SavePicture("Supporters-page");
+    auto& list = Get<RecyclingListView>("banners");
+    const auto tapInFirst = [&](const char* name) { Player().Tap(Driver::PlaceOf(*list.RowOf(0)->Find(name))); };
+    const auto fireCount = [&] { return list.RowOf(0)->Find("reaction_fire")->GetComponentInChildren<Label>()->Text(); };
+    tapInFirst("reaction_fire");
+    Settle();
+    EXPECT_EQ(fireCount(), "۹");
+    tapInFirst("plusButton");
+    Settle();
+    SavePicture("Supporters-bubble");
+    TapAndSettle("reaction_party");
+    EXPECT_EQ(fireCount(), "۸");
+    TapAndSettle("حامی");
+    tapInFirst("reaction_party");
+    Settle();
+    EXPECT_EQ(backend.Requests("POST /api/advance_supporter/25/remove_reaction/").size(), 1u);
+    EXPECT_FALSE(IsShown("reaction_party"));
+
+    for (const char* opener : {"reply", "badge", "supporter"}) {
+        tapInFirst(opener);
+        Settle();
+        EXPECT_TRUE(IsShown("backdrop")) << opener;
+        SavePicture(Format("Supporters-{}", opener));
+        Player().Back();
+        Settle();
+    }
+    for (const int count : {20, 25, 25}) {
+        list.ScrollToEnd();
+        Settle();
+        EXPECT_EQ(list.Count(), count);
+    }
+}
+
+TEST_F(SupportersTest, AGiftIsDraftedOfflineAndSubmittedAfterARestart) {
+    StartWithSamples();
+    BeGifted();
+    Fill("mottoInputField", "سلام شهر");
+    Fill("telegramInputField", "@me");
+    Fill("mentionedUserIdInputField", "VLK-۱۰۱");
+    Player().Tap("relation_crown");
+    for (const char* wrong : {"../config", "999"}) {
+        Fill("replySupporterInputField", wrong);
+        TapAndSettle("continueButton");
+        EXPECT_TRUE(IsShown("errorMessageText")) << wrong;
+    }
+    SavePicture("Supporters-panel");
+    Fill("replySupporterInputField", "۲۵");
+    backend.AnswerOnce(Format("/api/player/{}/", data::Field<data::ID>().value), standin::Reply::Refusal(400));
+    Player().Back();
+    Settle();
+    EXPECT_FALSE(IsShown("continueButton"));
+
+    RestartToMenu();
+    TapAndSettle("DraftedSupportsIcon");
+    SavePicture("Supporters-drafts");
+    TapAndSettle("completeButton");
+    TapAndSettle("continueButton");
+    SavePicture("Supporters-preview");
+    const std::string path = "/api/advance_supporter/unused/26/submit_supporter/";
+    backend.AnswerOnce(path, standin::Reply::Refusal(400));
+    TapAndSettle("submitButton");
+    TapAndSettle("submitButton");
+    EXPECT_EQ(backend.Requests(path).back().body,
+              (JsonNode{{"message", "سلام شهر"}, {"visible", true}, {"telegram_link", "https://t.me/me"}, {"reply_to", "25"}, {"mention_type", "crown"}, {"mentioned_user", "VLK-101"}}));
+    EXPECT_FALSE(IsShown("DraftedSupportsIcon"));
+    RestartToMenu();
+    EXPECT_EQ(Get<Label>("mottoText").Text(), "سلام شهر");
+}
+
+TEST_F(SupportersTest, TheSearchPagesThroughGoldAndSilver) {
+    StartWithSamples();
+    foundation::Events().Propagate(foundation::ChangePageEvent(foundation::GamePages::SERVER_AUTHORITATIVE_MATCHMAKING), nullptr);
+    Player().WaitFor("nextButton");
+    Settle();
+    SavePicture("Supporters-search");
+    EXPECT_FALSE(Get<Button>("previousButton").IsInteractable());
+    const size_t asked = backend.Requests("GET /api/advance_supporter/").size();
+    for (int tap = 0; tap < 12; ++tap) Get<Button>("nextButton").Click();
+    Settle();
+    EXPECT_EQ(backend.Requests("GET /api/advance_supporter/").size(), asked + 1);
+    EXPECT_TRUE(Get<Button>("previousButton").IsInteractable());
+}
+
+TEST_F(SupportersTest, GivingUpTakesTheIconAway) {
+    StartWithSamples();
+    BeGifted();
+    EXPECT_TRUE(IsShown("DraftedSupportsIcon"));
+    TapAndSettle("giveUpButton");
+    TapAndSettle("بله");
+    EXPECT_FALSE(IsShown("continueButton"));
+    EXPECT_FALSE(IsShown("DraftedSupportsIcon"));
+}
+
+}  // namespace
+
+}  // namespace dezaz::meta

@@ -11,7 +11,8 @@ bool AreSupportersActive();
 
 class AdvanceSupporterDataGetterRequesterService final : public Object, public foundation::Service {
 public:
-    // Fails without the types or the relations. Without a usable configuration it switches the feature off and succeeds.
+    // Fails without the types or the relations. Without a usable configuration it switches the feature off and
+    // succeeds.
     void FetchAdvanceSupportDataFromServer(Action onSuccess, Action onFailure) {
         data::ReportOutcome(Load(), onSuccess, onFailure);
     }

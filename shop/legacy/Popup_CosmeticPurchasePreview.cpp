@@ -52,7 +52,9 @@ void Popup_CosmeticPurchasePreview::PurchaseSuccessful() {
     Tweens::Rotate(*rays, -170, 12).SetEase(Ease::OutSine);
     Tweens::Scale(picture->GetObject(), 2, 0.6f).SetEase(Ease::OutBack);
     foundation::PlayUiSound(data::SoundType::BuySticker);
-    if (hasSupporter_) RunLoggingFailure([] { foundation::ServiceLocator::Find<data::SupporterBannerService>().PresentSubmitPanel(); });
+    if (hasSupporter_)
+        RunLoggingFailure(
+            [] { foundation::ServiceLocator::Find<data::SupporterBannerService>().PresentSubmitPanel(); });
 }
 
 }  // namespace dezaz::shop::legacy

@@ -8,7 +8,7 @@ namespace dezaz {
 class Button;
 class Image;
 class Label;
-}
+}  // namespace dezaz
 
 namespace dezaz::meta {
 

@@ -20,13 +20,15 @@ REFLECT(Popup_ChooseSupportReaction, Base(foundation::BasePopup), bubble, iconTe
 REFLECT(Popup_RepliedSupportBanner, Base(foundation::BasePopup), supportBannerSection)
 REFLECT(SupportInfoPopup, Base(foundation::BasePopup), headerDescription, bannerSection, cardTemplate)
 
-void Popup_ChooseSupportReaction::Setup(const std::string& selectedSlug, const SceneObject& plusButton, Callback<const std::string&> onChosen) {
+void Popup_ChooseSupportReaction::Setup(const std::string& selectedSlug, const SceneObject& plusButton,
+                                        Callback<const std::string&> onChosen) {
     for (const JsonNode& reaction : SupportBaseData().reactions.Items()) {
         const std::string slug = reaction["slug"].AsString();
-        Instantiate<ReactionChip>(iconTemplate, bubble)->Show(slug, slug == selectedSlug, Bind(this, [this, slug, onChosen] {
-            Dismiss();
-            onChosen(slug);
-        }));
+        Instantiate<ReactionChip>(iconTemplate, bubble)
+            ->Show(slug, slug == selectedSlug, Bind(this, [this, slug, onChosen] {
+                       Dismiss();
+                       onChosen(slug);
+                   }));
     }
     Layout::Now(*bubble);
     // Measured against the popup, whose stage is still growing.

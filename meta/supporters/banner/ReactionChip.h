@@ -10,7 +10,7 @@ class Button;
 class Image;
 class Label;
 class ParticleSystem;
-}
+}  // namespace dezaz
 
 namespace dezaz::meta {
 

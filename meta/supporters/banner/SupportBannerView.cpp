@@ -52,10 +52,10 @@ Task<bool> SendReaction(SharedBanner banner, std::string slug) {
 
 }  // namespace
 
-REFLECT(SupportBannerView, canvasGroup, backgroundImage, bottomSection, badge, ribbon, relationIcon, replyBackground, supporter,
-        mentioned, mottoText, tagText, purchaseTypeText, idText, timeText, replyText, reply, clanTag, ownerCosmetic, infoButton,
-        moreImage, reactionsRow, chipsParent, plusButton, socialIcons, Operation(CopyId), Operation(Report), Operation(OpenInfo),
-        Operation(OpenReply), Operation(OpenLink), Operation(OpenBubble))
+REFLECT(SupportBannerView, canvasGroup, backgroundImage, bottomSection, badge, ribbon, relationIcon, replyBackground,
+        supporter, mentioned, mottoText, tagText, purchaseTypeText, idText, timeText, replyText, reply, clanTag,
+        ownerCosmetic, infoButton, moreImage, reactionsRow, chipsParent, plusButton, socialIcons, Operation(CopyId),
+        Operation(Report), Operation(OpenInfo), Operation(OpenReply), Operation(OpenLink), Operation(OpenBubble))
 
 SupportBannerView& SupportBannerView::Create(SharedBanner banner, SupportBannerStyle style, SceneObject& parent) {
     SupportBannerView& view = *Instantiate<SupportBannerView>(parent);
@@ -116,7 +116,7 @@ void SupportBannerView::ShowReply(const JsonNode& look) {
     const SharedBanner& answered = banner_->repliedSupport;
     reply->SetActive(answered != nullptr);
     if (!answered) return;
-    const std::string name = answered->supporter ? answered->supporter->name : "";
+    const std::string name = answered->supporter ? answered->supporter->name : ToText(answered->id);
     replyText->SetText(TrimWithEllipsis(name + ": " + answered->motto, replyPreviewLength));
     ShowSupporterPicture(*replyBackground, look["reply_panel"].AsString());
     reply->SetInteractable(style_ != SupportBannerStyle::MatchMaking);
@@ -134,7 +134,8 @@ void SupportBannerView::ShowReactions() {
         chips_[index]->SetActive(index < counts.size());
         if (index >= counts.size()) continue;
         const std::string slug = counts[index].ReactionSlug;
-        chips_[index]->Show(slug, slug == banner_->reactions->MySelectedReactionSlug, Bind(this, [this, slug] { ToggleReaction(slug); }));
+        chips_[index]->Show(slug, slug == banner_->reactions->MySelectedReactionSlug,
+                            Bind(this, [this, slug] { ToggleReaction(slug); }));
         chips_[index]->SetAmount(counts[index].Amount);
     }
 }
@@ -157,7 +158,9 @@ void SupportBannerView::FadeIn() {
 void SupportBannerView::FadeOut() {
     Tweens::KillAll(canvasGroup.Get());
     canvasGroup->SetBlocksTouches(false);
-    Tweens::Fade(*canvasGroup, 0, bannerFadeSeconds).SetEase(Ease::OutExpo).OnComplete([this] { GetObject().Destroy(); });
+    Tweens::Fade(*canvasGroup, 0, bannerFadeSeconds).SetEase(Ease::OutExpo).OnComplete([this] {
+        GetObject().Destroy();
+    });
 }
 
 void SupportBannerView::CopyId() {
@@ -174,7 +177,8 @@ void SupportBannerView::OpenInfo() {
 }
 
 void SupportBannerView::OpenReply() {
-    if (auto* popup = foundation::Popups().OpenPopup<Popup_RepliedSupportBanner>()) popup->Setup(banner_->repliedSupport);
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_RepliedSupportBanner>())
+        popup->Setup(banner_->repliedSupport);
 }
 
 void SupportBannerView::OpenLink(int index) {

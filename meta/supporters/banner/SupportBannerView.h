@@ -10,7 +10,7 @@ class Button;
 class CanvasGroup;
 class Image;
 class Label;
-}
+}  // namespace dezaz
 
 namespace dezaz::meta {
 

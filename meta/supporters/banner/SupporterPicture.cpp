@@ -21,9 +21,10 @@ void ShowSupporterPicture(Image& image, const std::string& url) {
     wanted.url = url;
     image.SetSprite(*wanted.fallback);
     if (url.empty()) return;
-    foundation::ServiceLocator::Find<data::ImageLoadManager>().SetImage(url, Bind(&image, [&image, &wanted, url](const Texture& texture) {
-        if (wanted.url == url) image.SetSprite(Sprite(texture));
-    }));
+    foundation::ServiceLocator::Find<data::ImageLoadManager>().SetImage(
+        url, Bind(&image, [&image, &wanted, url](const Texture& texture) {
+            if (wanted.url == url) image.SetSprite(Sprite(texture));
+        }));
 }
 
 }  // namespace dezaz::meta

@@ -56,7 +56,8 @@ TimeSpan SupportBaseDataContainerService::GetSupportMaxDuration() const {
 }
 
 bool SupportBaseDataContainerService::HasRequiredSettings() const {
-    return Setting(menuDelayKey).IsNumber() && Setting(searchDelayKey).IsNumber() && configuration["supporter_max_duration"].IsNumber();
+    return Setting(menuDelayKey).IsNumber() && Setting(searchDelayKey).IsNumber() &&
+           configuration["supporter_max_duration"].IsNumber();
 }
 
 SupportBaseDataContainerService& SupportBaseData() {

@@ -11,8 +11,8 @@
 namespace dezaz::meta {
 
 REFLECT(MainMenuSupporterBannerPresenter)
-REFLECT(MatchMakingSupporterBannerPresenter, navigation, nextButton, previousButton, neighbour, neighbourPosition, neighbourScale,
-        Operation(GoToNextBanner), Operation(GoToPreviousBanner))
+REFLECT(MatchMakingSupporterBannerPresenter, navigation, nextButton, previousButton, neighbour, neighbourPosition,
+        neighbourScale, Operation(GoToNextBanner), Operation(GoToPreviousBanner))
 
 bool BannerCarousel::IsOnScreen() const {
     const Canvas* canvas = GetObject().GetComponentInParent<Canvas>();
@@ -27,6 +27,10 @@ Task<> BannerCarousel::LoadNextPage(SupportBannerSection section) {
 
 void BannerCarousel::FadeInBanner(size_t index, SupportBannerStyle style) {
     shown_ = &SupportBannerView::Create(banners_[index], style, GetObject());
+    // Banners differ in height, and grow away from the place's pivot.
+    const float edge = GetTransform().Pivot().y;
+    shown_->GetTransform().SetAnchors({0, edge}, {1, edge});
+    shown_->GetTransform().SetPivot({0.5f, edge});
     shown_->FadeIn();
 }
 
@@ -53,6 +57,8 @@ Task<> MainMenuSupporterBannerPresenter::Rotate() {
 
 Task<> MatchMakingSupporterBannerPresenter::Present() {
     if (!AreSupportersActive()) co_return;
+    // A new menu's pages all lie on the screen until they are spread.
+    co_await Seconds(1);
     co_await Until([this] { return IsOnScreen(); });
     co_await LoadNextPage(SupportBannerSection::MatchMaking);
     if (banners_.empty()) co_return;

@@ -15,8 +15,8 @@
 
 namespace dezaz::meta {
 
-REFLECT(SupportersPageController, supporterTabParent, page, loadingIndicator, titleText, state, banners, Operation(Reload),
-        Operation(LoadMore), Operation(OnInfoButtonClicked))
+REFLECT(SupportersPageController, supporterTabParent, page, loadingIndicator, titleText, state, banners,
+        Operation(Reload), Operation(LoadMore), Operation(OnInfoButtonClicked))
 
 void SupportersPageController::Initialize(Action onShown) {
     onShown_ = std::move(onShown);
@@ -46,7 +46,8 @@ void SupportersPageController::Reload() {
     ++opening_;
     latestLoadPage_ = 0;
     models_.clear();
-    banners->Show<SupportBannerView>(0, [this](SupportBannerView& row, int index) { row.Show(models_.at(index), SupportBannerStyle::SupportTab); });
+    banners->Show<SupportBannerView>(
+        0, [this](SupportBannerView& row, int index) { row.Show(models_.at(index), SupportBannerStyle::SupportTab); });
     state->ShowLoading();
     LoadPage();
 }
@@ -64,7 +65,7 @@ Task<> SupportersPageController::LoadPage() {
     canLoadMore_ = loaded.HasNext;
     loadingIndicator->SetActive(false);
     models_.insert(models_.end(), loaded.Results.begin(), loaded.Results.end());
-    loaded.hasFailed && models_.empty() ? state->ShowFailed() : state->ShowLoaded(models_.size());
+    loaded.hasFailed&& models_.empty() ? state->ShowFailed() : state->ShowLoaded(models_.size());
     banners->SetCount(models_.size());
 }
 

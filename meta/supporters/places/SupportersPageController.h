@@ -10,7 +10,7 @@ namespace dezaz {
 class Label;
 class LoadStateView;
 class RecyclingListView;
-}
+}  // namespace dezaz
 
 namespace dezaz::meta {
 

@@ -22,7 +22,8 @@ struct SupporterQuery final : server::GeneralPurposeMainServerRequest<SupporterD
 struct SupporterCommandReply : server::IData {};
 
 struct SupporterCommand final : server::GeneralPurposeMainServerRequest<SupporterCommandReply> {
-    SupporterCommand(std::string link, JsonNode body) : GeneralPurposeMainServerRequest(Post(std::move(link), std::move(body))) {}
+    SupporterCommand(std::string link, JsonNode body)
+        : GeneralPurposeMainServerRequest(Post(std::move(link), std::move(body))) {}
 };
 
 Task<JsonNode> Ask(std::string link) {
@@ -42,7 +43,8 @@ Task<JsonNode> RequestSupportBaseData(std::string name) {
 }
 
 Task<BannerPage> RequestBanners(SupportBannerSection section, int page) {
-    const JsonNode reply = co_await Ask(Link("/api/advance_supporter/?page={}&&tier_gte={}", page, static_cast<int>(section)));
+    const JsonNode reply =
+        co_await Ask(Link("/api/advance_supporter/?page={}&&tier_gte={}", page, static_cast<int>(section)));
     co_return BannerPage{ConvertToSupportBannerModels(reply), !reply["next"].IsNull(), !reply.IsObject()};
 }
 

@@ -1,11 +1,11 @@
 #include "app/testing/ClientTest.h"
+#include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/scene/Scene.h"
-#include "engine/ui/widgets/RecyclingListView.h"
-#include "engine/ui/widgets/TextInput.h"
 #include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/RecyclingListView.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/supporters/banner/SupportBannerView.h"
@@ -19,13 +19,21 @@ namespace dezaz::meta {
 namespace {
 
 TEST(SupporterTextsTest, AgesCountsAndLinks) {
-    for (const auto& [minutes, text] : {std::pair{-5, "لحظاتی پیش"}, {59, "59 دقیقه پیش"}, {60, "1 ساعت پیش"}, {61, "1 ساعت و 1 دقیقه پیش"}, {1445, "1 روز پیش"}, {45 * 1440, "1 ماه و 15 روز پیش"}}) {
+    for (const auto& [minutes, text] : {std::pair{-5, "لحظاتی پیش"},
+                                        {59, "59 دقیقه پیش"},
+                                        {60, "1 ساعت پیش"},
+                                        {61, "1 ساعت و 1 دقیقه پیش"},
+                                        {1445, "1 روز پیش"},
+                                        {45 * 1440, "1 ماه و 15 روز پیش"}}) {
         EXPECT_EQ(ToRelativeTime(TimeSpan::FromMinutes(minutes)), text);
     }
     for (const auto& [count, text] : {std::pair{999, "999"}, {1099, "1k"}, {999'999, "999.9k"}, {1'250'000, "1.2M"}}) {
         EXPECT_EQ(FormatReactionAmount(count), text);
     }
-    for (const auto& [link, opened] : {std::pair{"https://a.b/c", "https://a.b/c"}, {" @@me/x ", "https://t.me/me%2Fx"}, {"file:///etc", ""}, {"dezaz://shop", ""}}) {
+    for (const auto& [link, opened] : {std::pair{"https://a.b/c", "https://a.b/c"},
+                                       {" @@me/x ", "https://t.me/me%2Fx"},
+                                       {"file:///etc", ""},
+                                       {"dezaz://shop", ""}}) {
         EXPECT_EQ(WebAddressOf({SocialMediaType::Telegram, link}), opened);
     }
 }
@@ -56,6 +64,7 @@ struct SupportersTest : ClientTest {
         Play({target});
         Settle();
     }
+    void SetReply(const char* id) { Get<data::FixedCustomRTLInputField>("replySupporterInputField").SetText(id); }
     void BeGifted() {
         standin::GrantSupporterBanner(*backend.Lock(), std::stoi(data::Field<data::ID>().value), "gold", "reward");
         RestartToMenu();
@@ -80,7 +89,9 @@ TEST_F(SupportersTest, TheMenuRotatesAndThePageLoadsMoreAndTakesReactions) {
     SavePicture("Supporters-page");
     auto& list = Get<RecyclingListView>("banners");
     const auto tapInFirst = [&](const char* name) { Player().Tap(Driver::PlaceOf(*list.RowOf(0)->Find(name))); };
-    const auto fireCount = [&] { return list.RowOf(0)->Find("reaction_fire")->GetComponentInChildren<Label>()->Text(); };
+    const auto fireCount = [&] {
+        return list.RowOf(0)->Find("reaction_fire")->GetComponentInChildren<Label>()->Text();
+    };
     tapInFirst("reaction_fire");
     Settle();
     EXPECT_EQ(fireCount(), "۹");
@@ -118,12 +129,12 @@ TEST_F(SupportersTest, AGiftIsDraftedOfflineAndSubmittedAfterARestart) {
     Fill("mentionedUserIdInputField", "VLK-۱۰۱");
     Player().Tap("relation_crown");
     for (const char* wrong : {"../config", "999"}) {
-        Fill("replySupporterInputField", wrong);
+        SetReply(wrong);
         TapAndSettle("continueButton");
         EXPECT_TRUE(IsShown("errorMessageText")) << wrong;
     }
     SavePicture("Supporters-panel");
-    Fill("replySupporterInputField", "۲۵");
+    SetReply("۲۵");
     backend.AnswerOnce(Format("/api/player/{}/", data::Field<data::ID>().value), standin::Reply::Refusal(400));
     Player().Back();
     Settle();
@@ -139,8 +150,12 @@ TEST_F(SupportersTest, AGiftIsDraftedOfflineAndSubmittedAfterARestart) {
     backend.AnswerOnce(path, standin::Reply::Refusal(400));
     TapAndSettle("submitButton");
     TapAndSettle("submitButton");
-    EXPECT_EQ(backend.Requests(path).back().body,
-              (JsonNode{{"message", "سلام شهر"}, {"visible", true}, {"telegram_link", "https://t.me/me"}, {"reply_to", "25"}, {"mention_type", "crown"}, {"mentioned_user", "VLK-101"}}));
+    EXPECT_EQ(backend.Requests(path).back().body, (JsonNode{{"message", "سلام شهر"},
+                                                            {"visible", true},
+                                                            {"telegram_link", "https://t.me/me"},
+                                                            {"reply_to", "25"},
+                                                            {"mention_type", "crown"},
+                                                            {"mentioned_user", "VLK-101"}}));
     EXPECT_FALSE(IsShown("DraftedSupportsIcon"));
     RestartToMenu();
     EXPECT_EQ(Get<Label>("mottoText").Text(), "سلام شهر");
@@ -148,8 +163,9 @@ TEST_F(SupportersTest, AGiftIsDraftedOfflineAndSubmittedAfterARestart) {
 
 TEST_F(SupportersTest, TheSearchPagesThroughGoldAndSilver) {
     StartWithSamples();
-    foundation::Events().Propagate(foundation::ChangePageEvent(foundation::GamePages::SERVER_AUTHORITATIVE_MATCHMAKING), nullptr);
-    Player().WaitFor("nextButton");
+    foundation::Events().Propagate(foundation::ChangePageEvent(foundation::GamePages::SERVER_AUTHORITATIVE_MATCHMAKING),
+                                   nullptr);
+    RunFor(2.5);
     Settle();
     SavePicture("Supporters-search");
     EXPECT_FALSE(Get<Button>("previousButton").IsInteractable());

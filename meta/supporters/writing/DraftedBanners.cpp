@@ -32,7 +32,8 @@ void DraftedSupportBannersPopup::Setup(const std::vector<SharedBanner>& unused) 
 
 void DraftedSupportsIconInitializer::OnEvent(const foundation::GameEvent& event, Object*) {
     const auto* change = dynamic_cast<const foundation::PageChangedEvent*>(&event);
-    if (event.Is<UpdateDraftedSupportsIconView>() || (change && change->page == foundation::GamePages::HOME)) UpdateIcon();
+    if (event.Is<UpdateDraftedSupportsIconView>() || (change && change->page == foundation::GamePages::HOME))
+        UpdateIcon();
 }
 
 Task<> DraftedSupportsIconInitializer::UpdateIcon() {

@@ -8,12 +8,14 @@ struct SupportSubmissionWithReplyEvent final : foundation::GameMicroEvent {};
 struct SupportSubmissionWithMentionEvent final : foundation::GameMicroEvent {};
 struct SupportSubmissionFromDraftEvent final : foundation::GameMicroEvent {};
 
-struct SupportSubmissionWithRelationSignEvent final : foundation::micro_events::WithCustomId<foundation::GameMicroEvent> {
+struct SupportSubmissionWithRelationSignEvent final
+    : foundation::micro_events::WithCustomId<foundation::GameMicroEvent> {
     using WithCustomId::WithCustomId;
 };
 
 // Named by tier and slug: "3:gold".
-struct SupportSubmissionWithSpecificTypeEvent final : foundation::micro_events::WithCustomId<foundation::GameMicroEvent> {
+struct SupportSubmissionWithSpecificTypeEvent final
+    : foundation::micro_events::WithCustomId<foundation::GameMicroEvent> {
     using WithCustomId::WithCustomId;
 };
 

@@ -52,7 +52,8 @@ struct OverlayScope {
 REFLECT(SubmitSupporterPanel, Base(foundation::BasePopup), mottoInputField, mottoHint, replySupporterInputField,
         mentionedUserIdInputField, telegramInputField, instagramInputField, rubikaInputField, relationIconContainer,
         relationToggleTemplate, Operation(SaveDraft), Operation(Continue), Operation(AskToGiveUp))
-REFLECT(SubmitSupporterPreview, Base(foundation::BasePopup), supportBannerViewPlacement, Operation(Submit), Operation(SaveDraft))
+REFLECT(SubmitSupporterPreview, Base(foundation::BasePopup), supportBannerViewPlacement, Operation(Submit),
+        Operation(SaveDraft))
 
 void SubmitSupporterPanel::Present(SharedBanner unused, Origin origin) {
     auto* panel = foundation::Popups().OpenPopup<SubmitSupporterPanel>();
@@ -160,7 +161,8 @@ void SubmitSupporterPanel::Submit() {
 
 void SubmitSupporterPanel::AskToGiveUp() {
     data::OpenMessagePopup().Setup(
-        "انصراف", "آیا میخواهید از استفاده از این حامی، انصراف دهید؟ \n در صورت تایید، دیگر این حامی برای شما قابل استفاده نیست.",
+        "انصراف",
+        "آیا میخواهید از استفاده از این حامی، انصراف دهید؟ \n در صورت تایید، دیگر این حامی برای شما قابل استفاده نیست.",
         "بله", "خیر", Bind(this, [this] { Run(&SubmitSupporterPanel::GiveUp); }), [] {});
 }
 
@@ -177,7 +179,8 @@ Task<> SubmitSupporterPanel::StoreDraft() {
     if (!draft) co_return;
     if (!draft->supporter) draft->supporter = StoredOwnPlayer();
     CacheSupportBannerData(*draft);
-    Toast("حامی شما به‌صورت پیش‌نویس ذخیره شد. در زمان مناسب می‌توانید آن را تکمیل کنید");
+    Toast(
+        "حامی شما به‌صورت پیش‌نویس ذخیره شد. در زمان مناسب می‌توانید آن را تکمیل کنید");
     Finish();
 }
 
@@ -202,7 +205,9 @@ void SubmitSupporterPanel::SendEvents(const SubmitSupporterDto& form) {
         Events().Propagate(SupportSubmissionWithRelationSignEvent(ReplaceAll(form.MentionType, " ", "")), this);
     }
     if (const JsonNode& tier = SupportBaseData().SupportTypeOf(unused_->supportType)["tier"]; tier.IsInteger()) {
-        Events().Propagate(SupportSubmissionWithSpecificTypeEvent(Format("{}:{}", tier.AsInt(), ReplaceAll(unused_->supportType, " ", ""))), this);
+        Events().Propagate(SupportSubmissionWithSpecificTypeEvent(
+                               Format("{}:{}", tier.AsInt(), ReplaceAll(unused_->supportType, " ", ""))),
+                           this);
     } else {
         Log::Error("[AdvanceSupporter] The type of banner {} has no tier", unused_->id);
     }

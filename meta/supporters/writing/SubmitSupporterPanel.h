@@ -9,7 +9,7 @@ namespace dezaz {
 class TextInput;
 class Label;
 class Toggle;
-}
+}  // namespace dezaz
 
 namespace dezaz::data {
 class FixedCustomRTLInputField;
@@ -52,7 +52,8 @@ private:
 
     Ref<TextInput> mottoInputField;
     Ref<Label> mottoHint;
-    Field replySupporterInputField, mentionedUserIdInputField, telegramInputField, instagramInputField, rubikaInputField;
+    Field replySupporterInputField, mentionedUserIdInputField, telegramInputField, instagramInputField,
+        rubikaInputField;
     Ref<SceneObject> relationIconContainer;
     Template relationToggleTemplate;
 

@@ -24,12 +24,14 @@ JsonNode WriteDraft(const SupportBannerModel& banner) {
     };
     if (!banner.motto.empty()) add("SupportMotto", {{"Motto", banner.motto}});
     JsonNode socials;
-    for (const SocialMediaDto& social : banner.socials) socials.Add({{"Type", static_cast<int>(social.Type)}, {"Link", social.Link}});
+    for (const SocialMediaDto& social : banner.socials)
+        socials.Add({{"Type", static_cast<int>(social.Type)}, {"Link", social.Link}});
     if (socials.IsArray()) add("SupporterSocialMedia", {{"SocialsData", socials}});
     if (const auto& player = banner.mentioned) {
         add("MentionedPlayerRelation", {{"RelationType", banner.relationType}});
         add("MentionedPlayerUsername", {{"Username", player->name}, {"UserId", player->userId}});
-        add("MentionedPlayerAvatar", {{"UserId", player->userId}, {"AvatarId", player->avatarId}, {"OrganizationId", player->organizationId}});
+        add("MentionedPlayerAvatar",
+            {{"UserId", player->userId}, {"AvatarId", player->avatarId}, {"OrganizationId", player->organizationId}});
     }
     if (banner.repliedSupport) add("RepliedSupport", {{"RepliedSupport", WriteDraft(*banner.repliedSupport)}});
     if (const auto& player = banner.supporter) {
@@ -62,13 +64,21 @@ SharedBanner ReadDraft(const JsonNode& stored) {
     const JsonNode socials = get("SupporterSocialMedia")["SocialsData"], tag = get("SupporterTag");
     for (const JsonNode& social : socials.Items()) {
         const int type = social["Type"].AsInt(-1);
-        if (type >= 0 && type < std::ssize(socialNetworks)) banner->socials.push_back({socialNetworks[type].type, social["Link"].AsString()});
+        if (type >= 0 && type < std::ssize(socialNetworks))
+            banner->socials.push_back({socialNetworks[type].type, social["Link"].AsString()});
     }
     if (const JsonNode avatar = get("SupporterAvatar"); avatar.IsObject()) {
-        banner->supporter = BannerPlayer{.userId = avatar["UserId"].AsInt(), .avatarId = avatar["AvatarId"].AsInt(), .name = get("SupporterName")["Name"].AsString(), .clanTag = tag["Tag"].AsString(), .isClanOwner = tag["IsOwner"].AsBool()};
+        banner->supporter = BannerPlayer{.userId = avatar["UserId"].AsInt(),
+                                         .avatarId = avatar["AvatarId"].AsInt(),
+                                         .name = get("SupporterName")["Name"].AsString(),
+                                         .clanTag = tag["Tag"].AsString(),
+                                         .isClanOwner = tag["IsOwner"].AsBool()};
     }
     if (const JsonNode avatar = get("MentionedPlayerAvatar"); avatar.IsObject()) {
-        banner->mentioned = BannerPlayer{.userId = avatar["UserId"].AsInt(), .avatarId = avatar["AvatarId"].AsInt(), .name = get("MentionedPlayerUsername")["Username"].AsString(), .organizationId = avatar["OrganizationId"].AsString()};
+        banner->mentioned = BannerPlayer{.userId = avatar["UserId"].AsInt(),
+                                         .avatarId = avatar["AvatarId"].AsInt(),
+                                         .name = get("MentionedPlayerUsername")["Username"].AsString(),
+                                         .organizationId = avatar["OrganizationId"].AsString()};
     }
     return banner;
 }

@@ -49,7 +49,8 @@ public:
     void PresentSubmitPanel() override { PresentFirstUnused(); }
 
     Task<Sprite> LoadBadge(std::string supportType) override {
-        return foundation::ServiceLocator::Find<data::ImageLoadManager>().TryDownloadImageFromURL(PictureOf(supportType, "badge"));
+        return foundation::ServiceLocator::Find<data::ImageLoadManager>().TryDownloadImageFromURL(
+            PictureOf(supportType, "badge"));
     }
 
     std::string TierLabelOf(const std::string& supportType) const override {

@@ -49,8 +49,7 @@ rewards::GrantedRewardPresentationItem AssetReward(const ShopPackageItem& item) 
 rewards::GrantedRewardPresentationItem SupporterReward(const std::string& type) {
     rewards::SupporterRewardItem reward{type};
     const auto& supporters = foundation::ServiceLocator::Find<data::SupporterBannerService>();
-    if (const std::string label = supporters.TierLabelOf(type); !IsBlank(label))
-        reward.tier = {label};
+    if (const std::string label = supporters.TierLabelOf(type); !IsBlank(label)) reward.tier = {label};
     return {reward};
 }
 

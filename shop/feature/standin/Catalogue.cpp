@@ -60,7 +60,8 @@ std::vector<Package> ListCurrencyPackages() {
                                 .amountBeforeBonus = step.beforeBonus,
                                 .picture = Format("shop/piles/{}_{}", currency, size),
                                 .background = size == 5 ? "shop/cards/rose" : background,
-                                .badge = step.badge, .supportType = step.supportType});
+                                .badge = step.badge,
+                                .supportType = step.supportType});
             ++size;
         }
     };

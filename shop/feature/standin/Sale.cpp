@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "meta/supporters/standin/Banners.h"
 #include "engine/base/Lists.h"
+#include "meta/supporters/standin/Banners.h"
 #include "shop/feature/standin/Offers.h"
 #include "standin/backend/RouteHelpers.h"
 #include "standin/backend/World.h"

@@ -42,7 +42,8 @@ void PriceTag::Show(const std::string& text, CurrencyType currency) {
 }
 
 void SupporterMark::Show(const std::string& supportType) {
-    auto* supporters = IsBlank(supportType) ? nullptr : &foundation::ServiceLocator::Find<data::SupporterBannerService>();
+    auto* supporters =
+        IsBlank(supportType) ? nullptr : &foundation::ServiceLocator::Find<data::SupporterBannerService>();
     SetActive(supporters != nullptr);
     if (supporters) supporters->DressShopCard(supportType, *ribbonParent, *badgeParent);
 }

@@ -1,4 +1,6 @@
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "meta/rewards/testing/RewardsTest.h"
+#include "meta/screens/AchievementPageController.h"
 
 namespace dezaz::meta {
 
@@ -23,6 +25,18 @@ TEST_F(AchievementsTest, CountsAndProgressGoFromTheLevelBefore) {
     Player().WaitFor("achievementImage");
     RunFor(1);
     SavePicture("Achievements-badge");
+}
+
+TEST_F(AchievementsTest, AnotherPlayersLevelsShowWithoutCountsOrProgress) {
+    StartAsGuest();
+    backend.Lock()->players.Get(PlayerId()).Set("city_wins", 30);
+    // The stand-in lists any player's levels, so the guest can play the other one.
+    foundation::Popups().OpenPopup<AchievementPageController>()->Setup(PlayerId());
+    AwaitReplies();
+    RunFor(3);
+    EXPECT_EQ(backend.Requests(Format("/api/player/{}/achievements/", PlayerId())).size(), 1u);
+    EXPECT_TRUE(IsShown("compelete"));
+    EXPECT_FALSE(IsShown("۹ بار") || IsShown("inProgress"));
 }
 
 TEST_F(AchievementsTest, OddFamiliesAndMissingPicturesGiveOneMessage) {

@@ -75,6 +75,7 @@ TEST_F(WalletInClientTest, AShortageTakesNothingAndOffersTheShop) {
     Play({"confirm"});
     EXPECT_EQ(Wallet().AmountOf("gem"), 100);
     EXPECT_NE(CurrencySprite("Axe_Emote_Coupon"), CurrencySprite("other_coupon"));
+    EXPECT_TRUE(CurrencySprite("star"));
 }
 
 }  // namespace

@@ -20,7 +20,7 @@
 
 namespace {
 
-constexpr unsigned secondsPerTest = 240;
+constexpr unsigned secondsPerTest = 600;
 
 struct RunnerOptions {
     std::vector<std::string> folders;

@@ -4,13 +4,13 @@
 #include "data/store/RecordFields.h"
 #include "data/store/ScratchStorage.h"
 #include "data/user/tags/ClanActivationService.h"
+#include "devtools/feature_mocks/MockedDataManagerService.h"
 #include "devtools/feature_mocks/MockedGameServerConnectionService.h"
 #include "devtools/feature_mocks/MockedMatchItemFeature.h"
 #include "devtools/feature_mocks/MockedRequesters.h"
 #include "devtools/feature_mocks/MockedServerConnection.h"
 #include "devtools/feature_mocks/MockedWalletFeature.h"
 #include "devtools/ingame/DevOptionInitializer.h"
-#include "devtools/ingame/SampleRosters.h"
 #include "engine/base/Log.h"
 #include "engine/host/DevMode.h"
 #include "engine/host/Launch.h"
@@ -24,18 +24,6 @@ namespace dezaz::devtools {
 namespace {
 
 using foundation::ServiceLocator;
-
-void FillMockedFields() {
-    using namespace data;
-    Field<StickerInventory>().SetValue({"1", "2", "3", "spine_1"});
-    Field<SponsorInGameData>().SetValue({SamplePictureAddress("logo/emblem"), SamplePictureAddress("icons/gift")});
-    Field<SponsorInGameDataTimeout>().SetValue(8);
-    Field<SponsorInGameDataStartTimeout>().SetValue(2);
-    Field<PhotonVoiceActive>().SetValue(false);
-    Field<VivoxActive>().SetValue(false);
-    Field<ZuraMatchId>().SetValue("me-32132121386123");
-    Field<ID>().SetValue("crv966060666810445880152017");
-}
 
 // Three packages of coins, for gems.
 void StockTheShop() {
@@ -97,7 +85,7 @@ void FeatureMockerInitializer::InstallInAnyBuild() {
     RegisterMockedRequesters();
     Instantiate(Template::Find("ApplicationRoot"));
 
-    FillMockedFields();
+    MockedDataManagerService::FillFields();
     SwitchMatchFeaturesOn();
     StockTheShop();
     MockedWalletFeature::Initialize(1000);

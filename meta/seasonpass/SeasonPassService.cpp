@@ -53,8 +53,11 @@ void SeasonPassService::SendSeasonPassDataGetterRequest(Action onSuccess, Action
 
 Task<> SeasonPassService::Load() {
     std::optional<Season> loaded = co_await FetchSeason();
-    if (!loaded) co_return;
-    season_ = std::make_shared<Season>(std::move(*loaded));
+    if (loaded) Hold(std::move(*loaded));
+}
+
+void SeasonPassService::Hold(Season season) {
+    season_ = std::make_shared<Season>(std::move(season));
     AnnounceChange();
     if (auto* waiting = ServiceLocator::TryFind<foundation::FeatureInitBufferService>())
         waiting->MarkReady(foundation::feature_keys::seasonPass);

@@ -15,6 +15,8 @@ class SeasonPassService final : public Object, public foundation::Service {
 public:
     // Forgets the season that is held, which may be another account's, and loads the running one.
     void SendSeasonPassDataGetterRequest(Action onSuccess, Action onFailure);
+    // Makes it the season that is held.
+    void Hold(Season season);
 
     // Null when none is loaded. An open page keeps it over a new load, and beyond its end.
     std::shared_ptr<const Season> RetrieveSeasonPass() const { return season_; }

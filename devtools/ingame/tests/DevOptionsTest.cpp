@@ -1,6 +1,9 @@
 #include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
+#include "devtools/feature_mocks/FeatureMocker.h"
 #include "devtools/feature_mocks/FeatureMockerInitializer.h"
+#include "devtools/feature_mocks/MockDataField.h"
+#include "devtools/feature_mocks/MockedDataManagerService.h"
 #include "devtools/ingame/DevOptionInitializer.h"
 #include "engine/device/Device.h"
 #include "engine/host/Script.h"
@@ -26,6 +29,25 @@ protected:
         RunScript(driver, steps);
     }
 };
+
+TEST_F(MatchWithoutServer, TheResultShowsThePointsOfTheSampleSeason) {
+    FeatureMocker::Mock();
+    Script("run Start Game; wait 10; run FinishGame | Dezaz; wait 10; tap openResultButton; wait 4");
+    SavePicture("ResultWithSeasonPoints");
+    EXPECT_TRUE(IsShown("seasonPassCurrency"));
+}
+
+TEST_F(MatchWithoutServer, MockedDataStaysAwayFromThePlayersStorage) {
+    const std::string key = data::Field<data::ZuraMatchId>().GetPersistentDataDictionaryKey();
+    Device::Preferences().SetString(key, "real");
+    MockedDataManagerService::WipeAllPersistentData();
+    EXPECT_TRUE(Device::Preferences().HasKey(key));
+
+    const auto category = data::DataFieldCategory::Profile;
+    EXPECT_EQ(MockDataFieldString("a", category, false, true).GetValueAsJson(), "\"a\"");
+    EXPECT_THROW(MockDataFieldBool(true, category, false, true).WritePersistentData(), Error);
+    EXPECT_THROW(MockDataFieldInt(1, category, true, true), Error);
+}
 
 TEST_F(MatchWithoutServer, AnOperationIsSearchedFilledInAndRunFromThePanel) {
     Script("tap devToolButton; tap searchBarInput; type  reconn; tap port; type x; tap runButton");

@@ -2,6 +2,7 @@
 #include "engine/loop/Application.h"
 #include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/input/Keyboard.h"
 #include "foundation/app/GeneralStaticTexts.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/standin/Configuration.h"
@@ -13,7 +14,9 @@
 #include "match/link/api/GameServerConnectionService.h"
 #include "match/link/contract/DayRequests.h"
 #include "match/link/contract/LinkMessages.h"
+#include "match/matchmaking/FakeMatchMaker.h"
 #include "match/matchmaking/MatchMakingPage.h"
+#include "match/matchmaking/MatchMakingRequests.h"
 #include "meta/matchentry/search/SearchPanel.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
 #include "standin/game/GameFront.h"
@@ -166,6 +169,35 @@ TEST_F(MatchMakingTest, WhoLosesTheLinkIsPutBackIntoHisMatchAndCanPlayAnother) {
     EXPECT_NE(data::Field<data::ZuraMatchId>().value, firstMatch);
     EXPECT_FALSE(WasLogged(data::Field<data::AccessToken>().value));
     EXPECT_FALSE(WasLogged(data::Field<data::ClientGuid>().value));
+}
+
+TEST_F(MatchMakingTest, ASearchCanBeLookedInto) {
+    StartAtHome();
+    Search();
+    Task<std::vector<std::string>> waiting = MatchMakingRequests::GetMatchInfo();
+    Await([&] { return waiting.IsDone(); });
+    const std::string me = backend.Lock()->players.Get(PlayerId())["uuid"].AsString();
+    EXPECT_EQ(std::ranges::count(waiting.Get(), me), 1);
+
+    Player().PressKey(Key::A);
+    EXPECT_TRUE(WasLogged("socket io connection : "));
+}
+
+TEST_F(MatchMakingTest, AGameServerThatMakesMatchesItselfIsJoinedOverTheLink) {
+    StartAtHome();
+    const auto maker = std::make_shared<FakeMatchMaker>(Scene::Find<MatchMakingPage>());
+    Link().DisconnectAsync();
+    maker->Join("", "");
+    EXPECT_FALSE(maker->IsInMatchmaking());
+
+    Link().ConnectAsync();
+    Await([] { return Link().GetClient()->IsConnected(); });
+    maker->Join("", "");
+    EXPECT_TRUE(maker->IsInMatchmaking());
+    Await([] { return IsShown("leaveMatchmakingButton"); });
+    front.SendBytes(PlayerId(),
+                    Protocol::PackMessage(Message::Bare(FakeMatchMade{"11111111-2222-3333-4444-555555555555"})));
+    Await([] { return !IsShown("leaveMatchmakingButton"); });
 }
 
 TEST_F(MatchMakingTest, AMatchThatNeverStartsIsGivenUp) {

@@ -18,7 +18,6 @@ std::span<const std::string_view> NotBuiltYet() {
         // Supporters
         "SupporterManager_ServiceInstaller",
         // Feedback and sponsors
-        "Popup_Feedback",
         "Popup_SponsoredAd",
     };
     return notBuiltYet;

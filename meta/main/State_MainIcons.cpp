@@ -21,6 +21,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupsByName.h"
+#include "meta/ecosystem/OmvexaMainMenuIcon.h"
 #include "meta/engagement/referral/Popup_Referral.h"
 #include "meta/engagement/referral/ReferralManager.h"
 #include "meta/engagement/wheel/Popup_LuckyWheelPresenter.h"
@@ -69,6 +70,7 @@ void State_Main::CreateSideIcons() {
     }
     GetObject().GetComponent<shop::offers::StarterPackPresenter>()->TrySetStarterPackMenuIcon(*rightSideIconsParent);
     CreateSpecialOfferIcon();
+    ecosystem::OmvexaMainMenuIcon::TrySpawnIcon(*sideIconsParent);
     if (Field<data::SponsoredAdActive>().value && foundation::HasPopup(sponsorPopup)) {
         Instantiate(sponsoredOfferIconPrefab, sideIconsParent);
     }

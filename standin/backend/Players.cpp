@@ -29,7 +29,7 @@ JsonNode NewProfile(int id, std::string_view deviceId, DateTime now) {
         {"mobile_number", ""},
         {"email", ""},
         {"velkor_id", Format("VLK-{}", id)},
-        {"app_id", "standin"},
+        {"app_id", Format("DVK-{}", id)},
         {"profile_name", Format("مهمان{}", id)},
         {"date_joined", now.ToIso()},
         {"created_time", now.ToUnixSeconds()},

@@ -17,8 +17,6 @@ std::span<const std::string_view> NotBuiltYet() {
         "Popup_InitializeFriendlyMatch",
         // Supporters
         "SupporterManager_ServiceInstaller",
-        // Feedback and sponsors
-        "Popup_SponsoredAd",
     };
     return notBuiltYet;
 }

@@ -3,7 +3,6 @@
 #include <string>
 #include <vector>
 
-
 namespace dezaz::meta::ecosystem {
 
 enum class RewardTrigger { Purchase, GameWin };

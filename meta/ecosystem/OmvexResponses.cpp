@@ -1,8 +1,7 @@
 #include "meta/ecosystem/OmvexResponses.h"
 
-#include <algorithm>
-
 #include "engine/base/Error.h"
+#include "engine/base/StableSort.h"
 #include "engine/base/Strings.h"
 #include "engine/json/JsonNode.h"
 
@@ -21,7 +20,8 @@ RewardPackage PackageOf(const JsonNode& reward) {
     RewardPackage package{node["id"].AsInt(), node["name"].AsString(), node["image_url"].AsString(), {}};
     for (const JsonNode& item : node["items"].Items()) {
         const JsonNode& currency = item["currency"];
-        package.Items.push_back({item["name"].AsString(), currency["name"].AsString(), item["amount"].AsInt(), currency["image_url"].AsString()});
+        package.Items.push_back({item["name"].AsString(), currency["name"].AsString(), item["amount"].AsInt(),
+                                 currency["image_url"].AsString()});
     }
     return package;
 }
@@ -55,7 +55,8 @@ Game ReadGame(const JsonNode& node) {
     game.IsLinked = node["is_linked"].AsBool();
     game.LinkedAppId = node["app_id"].AsString();
     game.PurchaseRewardPercentage = static_cast<float>(node["purchase_reward_percentage"].AsDouble());
-    for (const JsonNode& reward : node["rewards"].Items()) game.Rewards.push_back({TriggerOf(reward), PackageOf(reward)});
+    for (const JsonNode& reward : node["rewards"].Items())
+        game.Rewards.push_back({TriggerOf(reward), PackageOf(reward)});
     game.Priority = node["priority"].AsInt();
     game.Tooltip = node["config"]["tooltip"].AsString();
     game.MarketType = node["download_links"]["market_type"].AsString();
@@ -66,11 +67,12 @@ Game ReadGame(const JsonNode& node) {
 
 EcosystemResponse::EcosystemResponse(const JsonNode& reply) {
     for (const JsonNode& game : reply["games"].Items()) Games.push_back(ReadGame(game));
-    std::ranges::stable_sort(Games, {}, &Game::Priority);
+    StableSort(Games, std::less(), [](const Game& game) { return game.Priority; });
 }
 
 LinkResponse::LinkResponse(const JsonNode& reply)
-    : Result{reply["target_app_id"].AsString(), reply["target_game_prefix"].AsString(), reply["is_first_time_link"].AsBool()} {}
+    : Result{reply["target_app_id"].AsString(), reply["target_game_prefix"].AsString(),
+             reply["is_first_time_link"].AsBool()} {}
 
 PendingRewardsResponse::PendingRewardsResponse(const JsonNode& reply) {
     Expect(reply.IsObject(), "The pending rewards are no object");
@@ -78,15 +80,17 @@ PendingRewardsResponse::PendingRewardsResponse(const JsonNode& reply) {
         if (source == gameNamesKey) continue;
         for (const JsonNode& reward : rewards.Items()) {
             const std::string key = reward["source_game_prefix"].AsString(source);
-            Rewards.push_back({reward["id"].AsInt(), reward["source_game_prefix"].AsString(), reply[gameNamesKey][key].AsString(key),
-                               reward["source_app_id"].AsString(), TriggerOf(reward), PackageOf(reward)});
+            Rewards.push_back({reward["id"].AsInt(), reward["source_game_prefix"].AsString(),
+                               reply[gameNamesKey][key].AsString(key), reward["source_app_id"].AsString(),
+                               TriggerOf(reward), PackageOf(reward)});
         }
     }
 }
 
 ClaimResponse::ClaimResponse(const JsonNode& reply) {
     for (const JsonNode& reward : reply.Items())
-        Rewards.push_back({reward["id"].AsInt(), reward["source_game_prefix"].AsString(), TriggerOf(reward), PackageOf(reward)});
+        Rewards.push_back(
+            {reward["id"].AsInt(), reward["source_game_prefix"].AsString(), TriggerOf(reward), PackageOf(reward)});
 }
 
 }  // namespace dezaz::meta::ecosystem

@@ -2,13 +2,16 @@
 
 #include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
+#include "engine/graphics/GraphicsCodecs.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Resources.h"
 
 namespace dezaz::meta::ecosystem {
 
 REFLECT(OmvexaConfig::Entry, key, sprite)
-REFLECT(OmvexaConfig, gameIcons, currencyIcons, popupTitle, selfIdLabel, intro, footer, rowDescription, inputPlaceholder, fieldLabel, rewardsTitle, winRewardText, purchaseRewardText, emptyIdError, serverError, tooltipText, tooltipDurationSeconds)
+REFLECT(OmvexaConfig, gameIcons, currencyIcons, popupTitle, selfIdLabel, intro, footer, rowDescription,
+        inputPlaceholder, fieldLabel, rewardsTitle, winRewardText, purchaseRewardText, emptyIdError, serverError,
+        tooltipText, tooltipDurationSeconds)
 
 namespace {
 
@@ -24,7 +27,10 @@ OmvexaConfig OmvexaConfig::Load() {
     const Config usual;
     const auto asset = Resources::Load<Config>("Configuration/OmvexaConfig");
     Config config = asset ? *asset : usual;
-    for (const auto text : {&Config::popupTitle, &Config::selfIdLabel, &Config::intro, &Config::footer, &Config::rowDescription, &Config::inputPlaceholder, &Config::fieldLabel, &Config::rewardsTitle, &Config::winRewardText, &Config::purchaseRewardText, &Config::emptyIdError, &Config::serverError}) {
+    for (const auto text :
+         {&Config::popupTitle, &Config::selfIdLabel, &Config::intro, &Config::footer, &Config::rowDescription,
+          &Config::inputPlaceholder, &Config::fieldLabel, &Config::rewardsTitle, &Config::winRewardText,
+          &Config::purchaseRewardText, &Config::emptyIdError, &Config::serverError}) {
         if (IsBlank(config.*text)) config.*text = usual.*text;
     }
     return config;

@@ -25,9 +25,12 @@ struct OmvexaConfig {
     std::vector<Entry> gameIcons, currencyIcons;
     std::string popupTitle = "پل بازی‌ها";
     std::string selfIdLabel = "آیدی شما:";
-    std::string intro = "بازی‌هات رو لینک کن؛ از برد و خرید در بقیه بازی‌ها، همین‌جا سکه و الماس بگیر.";
-    std::string footer = "سکه و الماس بعد از هر برد و هر خرید خودکار واریز می‌شوند · سقف روزانه دارد.";
-    std::string rowDescription = "آیدی خودت در این بازی رو وارد کن تا حساب‌هات لینک بشن.";
+    std::string intro =
+        "بازی‌هات رو لینک کن؛ از برد و خرید در بقیه بازی‌ها، همین‌جا سکه و الماس بگیر.";
+    std::string footer =
+        "سکه و الماس بعد از هر برد و هر خرید خودکار واریز می‌شوند · سقف روزانه دارد.";
+    std::string rowDescription =
+        "آیدی خودت در این بازی رو وارد کن تا حساب‌هات لینک بشن.";
     std::string inputPlaceholder = "({0}-XXXX)آیدی بازی مقصد";
     std::string fieldLabel = "آیدی بازی مقصد را وارد کنید:";
     std::string rewardsTitle = "جوایز";

@@ -12,11 +12,13 @@
 
 namespace dezaz::meta::ecosystem {
 
-REFLECT(OmvexaGameRowPresenter, view, Operation(OnLink), Operation(OnInstall), Operation(OnConfirm), Operation(OnCancel))
+REFLECT(OmvexaGameRowPresenter, view, Operation(OnLink), Operation(OnInstall), Operation(OnConfirm),
+        Operation(OnCancel))
 
 void OmvexaGameRowPresenter::Initialize(std::shared_ptr<OmvexaSession> session, Game& game) {
     session_ = std::move(session);
     game_ = &game;
+    GetObject().SetName(game.Prefix);
     view->Show(game, session_->config);
     ShowLinkState();
 }

@@ -40,7 +40,10 @@ void PopIn(SceneObject& object, float fromScale, float seconds) {
 
 }  // namespace
 
-REFLECT(OmvexaGameRowView, unlinkedRoot, confirmRoot, linkedRoot, linkedBadge, rowBackground, gameIcon, glow, gameNameText, rewardsTitleText, winRewardText, purchaseRewardText, descriptionText, fieldLabelText, idPlaceholderText, errorText, linkedIdText, idInputField, tooltip, linkedSkin, unlinkedSkin, glowLinkedColor, glowUnlinkedColor, rewardsTitleLinkedColor)
+REFLECT(OmvexaGameRowView, unlinkedRoot, confirmRoot, linkedRoot, linkedBadge, rowBackground, gameIcon, glow,
+        gameNameText, rewardsTitleText, winRewardText, purchaseRewardText, descriptionText, fieldLabelText,
+        idPlaceholderText, errorText, linkedIdText, idInputField, tooltip, linkedSkin, unlinkedSkin, glowLinkedColor,
+        glowUnlinkedColor, rewardsTitleLinkedColor)
 
 void OmvexaGameRowView::Show(const Game& game, const OmvexaConfig& config) {
     rewardsTitleDefaultColor_ = rewardsTitleText->GetColor();
@@ -76,7 +79,10 @@ void OmvexaGameRowView::AnimateStateChange(bool isLinked) {
     glow->GetTransform().SetScale(1.f);
     if (isLinked) {
         PopIn(*linkedBadge, 0, 0.35f);
-        Tweens::Scale(glow->GetObject(), 1.08f, 0.9f).SetEase(Ease::InOutSine).SetLoops(Tween::endless, LoopType::Yoyo).InRealTime();
+        Tweens::Scale(glow->GetObject(), 1.08f, 0.9f)
+            .SetEase(Ease::InOutSine)
+            .SetLoops(Tween::endless, LoopType::Yoyo)
+            .InRealTime();
     }
     Tweens::KillAll(&*rewardsTitleText);
     Tweens::Tint(*rewardsTitleText, isLinked ? rewardsTitleLinkedColor : rewardsTitleDefaultColor_, 0.3f).InRealTime();

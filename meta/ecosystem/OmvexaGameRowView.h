@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/base/Math.h"
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
-#include "engine/base/Math.h"
 
 namespace dezaz {
 class Image;

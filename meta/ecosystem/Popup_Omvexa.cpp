@@ -32,7 +32,9 @@ Task<bool> ClaimIntoWallet(std::shared_ptr<OmvexRepository> repository, Action o
 
 }  // namespace
 
-REFLECT(Popup_Omvexa, Base(foundation::BasePopup), titleText, introText, selfIdLabelText, selfIdValueText, footerText, prizeSummaryRoot, prizeEntriesContainer, rowsContainer, noGames, copyButton, popupTooltip, copiedFeedback, gameRowTemplate, prizeEntryTemplate, Operation(OnCollect), Operation(OnCopy))
+REFLECT(Popup_Omvexa, Base(foundation::BasePopup), titleText, introText, selfIdLabelText, selfIdValueText, footerText,
+        prizeSummaryRoot, prizeEntriesContainer, rowsContainer, noGames, copyButton, popupTooltip, copiedFeedback,
+        gameRowTemplate, prizeEntryTemplate, Operation(OnCollect), Operation(OnCopy))
 
 void Popup_Omvexa::Setup(std::shared_ptr<OmvexaSession> session) {
     session_ = std::move(session);

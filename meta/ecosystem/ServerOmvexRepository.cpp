@@ -17,7 +17,8 @@ struct GetEcosystemRequest final : server::GeneralPurposeMainServerRequest<Ecosy
 
 struct LinkAccountRequest final : server::GeneralPurposeMainServerRequest<LinkResponse> {
     LinkAccountRequest(int targetGame, const std::string& targetAppId)
-        : GeneralPurposeMainServerRequest(Post("/api/inter_app/identity/link/", {{"target_game", targetGame}, {"target_app_id", targetAppId}})) {}
+        : GeneralPurposeMainServerRequest(
+              Post("/api/inter_app/identity/link/", {{"target_game", targetGame}, {"target_app_id", targetAppId}})) {}
 };
 
 struct GetPendingRewardsRequest final : server::GeneralPurposeMainServerRequest<PendingRewardsResponse> {
@@ -25,12 +26,14 @@ struct GetPendingRewardsRequest final : server::GeneralPurposeMainServerRequest<
 };
 
 struct ClaimAllRequest final : server::GeneralPurposeMainServerRequest<ClaimResponse> {
-    ClaimAllRequest() : GeneralPurposeMainServerRequest(Post("/api/inter_app/cross_reward/claim-all/", JsonNode::Object())) {}
+    ClaimAllRequest()
+        : GeneralPurposeMainServerRequest(Post("/api/inter_app/cross_reward/claim-all/", JsonNode::Object())) {}
 };
 
 struct ClaimFromRequest final : server::GeneralPurposeMainServerRequest<ClaimResponse> {
     explicit ClaimFromRequest(const std::string& prefix)
-        : GeneralPurposeMainServerRequest(Post("/api/inter_app/cross_reward/claim/", {{"source_game_prefix", prefix}})) {}
+        : GeneralPurposeMainServerRequest(
+              Post("/api/inter_app/cross_reward/claim/", {{"source_game_prefix", prefix}})) {}
 };
 
 template <class Response>

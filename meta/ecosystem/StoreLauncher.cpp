@@ -34,7 +34,8 @@ void OpenStorePage(const std::string& packageName, const std::string& marketType
         case MarketType::Bazaar: return foundation::CafeBazaarFunctionalityManager("").RequestVisitPageFor(packageName);
         case MarketType::MYKET: return foundation::MyketFunctionalityManager("").RequestVisitPageFor(packageName);
         case MarketType::Hillapay:
-        case MarketType::GooglePlay_DEZAZ: return foundation::GooglePlayFunctionalityManager("").RequestVisitPageFor(packageName);
+        case MarketType::GooglePlay_DEZAZ:
+            return foundation::GooglePlayFunctionalityManager("").RequestVisitPageFor(packageName);
         default: return;
     }
 }

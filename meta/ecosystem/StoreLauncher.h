@@ -2,7 +2,6 @@
 
 #include <string>
 
-
 namespace dezaz::meta::ecosystem {
 
 // In the store that the word names, or else in this build's. Nothing opens without a store or a sound package name.

@@ -29,7 +29,8 @@ Task<> Popup_Feedback::OnConfirmButtonPressed() {
     using namespace data::DialogTexts;
     if (std::exchange(isSent_, true)) co_return;
     foundation::Events().Propagate(foundation::micro_events::ReportProblemSendButtonPressed(), this);
-    const std::string description = data::ApplicationMetaDataUtilities::GetDeviceInfoAsRawString() + "\n~~~\n" + inputFeedback->Text();
+    const std::string description =
+        data::ApplicationMetaDataUtilities::GetDeviceInfoAsRawString() + "\n~~~\n" + inputFeedback->Text();
     const auto reply = co_await data::SendUnderOverlay(std::make_shared<FeedbackRequest>(description));
     if (!reply) {
         isSent_ = false;

@@ -41,7 +41,6 @@ using foundation::ServiceLocator;
 namespace {
 
 constexpr char specialOfferPopup[] = "Popup_SpecialOffer";
-constexpr char sponsorPopup[] = "Popup_SponsoredAd";
 
 }  // namespace
 
@@ -59,7 +58,6 @@ void State_Main::SetupLiveOpsButtons() {
     std::make_shared<GetAllLiveOpsEventsRequest>()->SendRequest(Bind(this, createButtons), {});
 }
 
-// A server may switch on what this build cannot show; that gets no icon.
 void State_Main::CreateSideIcons() {
     Instantiate<Button>(freeRewardIconPrefab, rightSideIconsParent)
         ->SetListener(this, &State_Main::OnFreeRewardIconPressed);
@@ -71,9 +69,7 @@ void State_Main::CreateSideIcons() {
     GetObject().GetComponent<shop::offers::StarterPackPresenter>()->TrySetStarterPackMenuIcon(*rightSideIconsParent);
     CreateSpecialOfferIcon();
     ecosystem::OmvexaMainMenuIcon::TrySpawnIcon(*sideIconsParent);
-    if (Field<data::SponsoredAdActive>().value && foundation::HasPopup(sponsorPopup)) {
-        Instantiate(sponsoredOfferIconPrefab, sideIconsParent);
-    }
+    if (Field<data::SponsoredAdActive>().value) Instantiate(sponsoredOfferIconPrefab, sideIconsParent);
 }
 
 void State_Main::CreateSpecialOfferIcon() {

@@ -10,11 +10,11 @@ PLAIN_INSTALLER(SponsoredAd_ServiceInstaller, SponsoredAdService)
 Task<> SponsoredAdService::Load() {
     const JsonNode reply = co_await data::FetchList("/api/common/configuration/");
     bool isActive = false;
-    sponsoredAd = nullptr;
+    sponsoredAd = {};
     for (const JsonNode& entry : reply[0]["json_config"].Items()) {
         if (entry["name"].AsString() != "sponsored_ad") continue;
         isActive = true;
-        sponsoredAd = entry["config"];
+        sponsoredAd = SponsoredAdDto::Read(entry["config"]);
     }
     data::Field<data::SponsoredAdActive>().SetValue(isActive);
 }

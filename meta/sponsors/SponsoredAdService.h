@@ -2,6 +2,7 @@
 
 #include "data/services/cache/ServerDocuments.h"
 #include "foundation/locator/Service.h"
+#include "meta/sponsors/SponsoredAdDto.h"
 
 namespace dezaz::meta {
 
@@ -10,8 +11,8 @@ public:
     // Always from the server, never from the cached common configuration. It also sets the field SponsoredAdActive.
     Task<> Load();
 
-    // The sponsor's icon and popup; null when there is no sponsor.
-    JsonNode sponsoredAd;
+    // The sponsor's icon and popup; empty when there is no sponsor.
+    SponsoredAdDto sponsoredAd;
 };
 
 }  // namespace dezaz::meta

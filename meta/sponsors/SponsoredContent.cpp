@@ -35,6 +35,7 @@ void CacheAdImage(const std::string& url) {
 }
 
 void StoreSponsoredContent(const JsonNode& reply) {
+    bool hasTable = false;
     for (const JsonNode& entry : reply[0]["json_config"].Items()) {
         const std::string& name = entry["name"].AsString();
         if (name == "advertiesement_splash_screen") {
@@ -44,7 +45,7 @@ void StoreSponsoredContent(const JsonNode& reply) {
             CacheAdImage(RememberAd(entry, "IsLoadingScreenADActive", "ad_image_url", "ImageLoadingUrl"));
         } else if (name == "advertiesement_sound") {
             RememberAd(entry, "IsSoundADActive", "ad_sound_url", "SoundUrl");
-        } else if (name == "advertisement_table_images") {
+        } else if (name == "advertisement_table_images" && !std::exchange(hasTable, true)) {
             foundation::ServiceLocator::Find<GameScreenAdService>().GameScreenAdDto = entry["config"];
         }
     }

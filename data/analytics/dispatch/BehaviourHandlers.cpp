@@ -29,7 +29,18 @@ struct FirebasePurchaseEventConfig final : HandlerOf<ShopPurchaseSuccessEvent, F
     }
 };
 
-// This service is told of purchases only.
+struct FirebaseAdEventConfig final : HandlerOf<GameAdEvent, FirebaseAbstractEventConfig> {
+    void Send(const GameAdEvent& event) const override {
+        if (event.status == AdStatus::Complete || event.status == AdStatus::Incomplete) {
+            const char* status = event.status == AdStatus::Complete ? "complete" : "shown";
+            Analytics().appAnalytics->LogEvent("ad_impression",
+                                               {{"ad_status", status}, {"ad_place", EnumName(event.place)}});
+        }
+        LogAdEventSent(event);
+    }
+};
+
+// This service is told of purchases and watched videos only.
 struct FirebaseSimpleEventConfig final : FirebaseAbstractEventConfig {
     void Trigger(const GameEvent&) const override {}
 };
@@ -105,6 +116,7 @@ struct GameAnalyticsShopEventConfig final : HandlerOf<ShopPurchaseSuccessEvent> 
 
 REFLECT(FirebaseAbstractEventConfig, Base(BaseAnalyticsEventHandlerConfig), eventName)
 REFLECT(FirebasePurchaseEventConfig, Base(FirebaseAbstractEventConfig))
+REFLECT(FirebaseAdEventConfig, Base(FirebaseAbstractEventConfig))
 REFLECT(FirebaseSimpleEventConfig, Base(FirebaseAbstractEventConfig))
 REFLECT(FlurryEventConfig, Base(BaseAnalyticsEventHandlerConfig), eventID, isMatchIDIncluded, isInventoryIncluded,
         isPurchaseStatsIncluded, isMatchmakingProgressionStatsIncluded, isMatchFinishIncluded)

@@ -59,7 +59,10 @@ JsonNode ConfigurationEntries(World& world) {
 
     JsonNode list = JsonNode::Array();
     for (const auto& [name, config] : entries.Members()) {
-        if (!config.IsNull()) list.Add({{"name", name}, {"config", config}});
+        if (config.IsNull()) continue;
+        JsonNode& entry = list.Add({{"name", name}, {"config", config}});
+        // Some switches are read from the entry, others from its config.
+        if (config.Contains("is_active")) entry.Set("is_active", config["is_active"]);
     }
     return list;
 }

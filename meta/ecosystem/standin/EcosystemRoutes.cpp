@@ -36,7 +36,8 @@ JsonNode& CrossRewardsOf(World& world, int playerId) {
 }
 
 JsonNode WinRewardToWire(const World& world, const SisterGame& game) {
-    return {{"trigger_type", "game_win"}, {"reward_package", PackageToWire(world, 800 + game.id, game.name, game.winReward)}};
+    return {{"trigger_type", "game_win"},
+            {"reward_package", PackageToWire(world, 800 + game.id, game.name, game.winReward)}};
 }
 
 JsonNode CrossRewardToWire(const World& world, const SisterGame& game, const JsonNode& waiting) {
@@ -59,7 +60,9 @@ Reply ListSisterGames(World& world, const Request& request) {
                    {"is_linked", links.Contains(game.prefix)},
                    {"app_id", links[game.prefix]},
                    {"purchase_reward_percentage", game.purchasePercentage},
-                   {"config", {{"tooltip", Format("آیدی تو در تنظیمات «{}» نوشته شده است.", game.name)}, {"game_icon_url", world.MediaAddress(game.icon)}}},
+                   {"config",
+                    {{"tooltip", Format("آیدی تو در تنظیمات «{}» نوشته شده است.", game.name)},
+                     {"game_icon_url", world.MediaAddress(game.icon)}}},
                    {"rewards", JsonNode::Array({WinRewardToWire(world, game)})}});
     }
     return JsonNode{{"games", games}};
@@ -67,15 +70,18 @@ Reply ListSisterGames(World& world, const Request& request) {
 
 bool IsIdOfGame(const std::string& appId, const SisterGame& game) {
     const std::string start = game.prefix + "-";
-    return appId.starts_with(start) && appId.size() > start.size() && appId.find_first_not_of("0123456789", start.size()) == std::string::npos;
+    return appId.starts_with(start) && appId.size() > start.size() &&
+           appId.find_first_not_of("0123456789", start.size()) == std::string::npos;
 }
 
 Reply LinkSisterGame(World& world, const Request& request) {
-    const auto* game = FindIf(sisterGames, [&](const auto& each) { return each.id == request.body["target_game"].AsInt(); });
+    const auto* game =
+        FindIf(sisterGames, [&](const auto& each) { return each.id == request.body["target_game"].AsInt(); });
     const std::string appId = Trim(request.body["target_app_id"].AsString());
     Require(game && IsIdOfGame(appId, *game), 404, "app_id_not_found", "این آیدی پیدا نشد.");
     JsonNode& owners = world.State("game_link_owners");
-    Require(owners[appId].AsInt(request.playerId) == request.playerId, 409, "app_id_taken", "این آیدی به حساب دیگری لینک شده است.");
+    Require(owners[appId].AsInt(request.playerId) == request.playerId, 409, "app_id_taken",
+            "این آیدی به حساب دیگری لینک شده است.");
 
     JsonNode& links = GameLinksOf(world, request.playerId);
     const bool isFirst = !links.Contains(game->prefix);
@@ -122,7 +128,8 @@ Reply ClaimCrossRewardsOfGame(World& world, const Request& request) {
     return PayCrossRewards(world, request.playerId, request.body["source_game_prefix"].AsString());
 }
 
-const ConfigurationEntry ecosystemEntry("Omvexa_feature_activation", [](World& world) -> JsonNode { return {{"is_active", world.HasSamples()}}; });
+const ConfigurationEntry ecosystemEntry("Omvexa_feature_activation",
+                                        [](World& world) -> JsonNode { return {{"is_active", world.HasSamples()}}; });
 
 const Routes ecosystemRoutes{
     {"GET /api/inter_app/ecosystem/", Access::Player, ListSisterGames},

@@ -26,8 +26,8 @@ struct EcosystemTest : RewardsTest {
         RunFor(1);
     }
     void Confirm(const std::string& id) {
-        Fill("idInputField", id);
-        Play({"confirmButton"});
+        Fill("MSK/idInputField", id);
+        Play({"MSK/confirmButton"});
         AwaitReplies();
         RunFor(0.5);
     }
@@ -51,7 +51,8 @@ TEST(EcosystemRepliesTest, PendingRewardsAreSummedByGameAndItem) {
         {"source_game_prefix": "Z", "reward_package": {"items": [{"name": "gem", "amount": 1}, {"name": "coin", "amount": 50}]}},
         {"source_game_prefix": "Z", "reward_package": {"items": [{"name": "coin", "amount": 30}]}}],
         "prefix_to_name_mapping": {"Z": "Zed"}, "N": null, "E": [{"source_game_prefix": "E"}],
-        "A": [{"reward_package": {"items": [{"name": "coin", "amount": 5}]}}]})")).Rewards);
+        "A": [{"reward_package": {"items": [{"name": "coin", "amount": 5}]}}]})"))
+                                      .Rewards);
     ASSERT_EQ(prizes.size(), 2u);
     EXPECT_EQ(prizes[0].title, "Zed");
     EXPECT_EQ(prizes[0].lines.at(1).amount, 80);
@@ -63,13 +64,16 @@ TEST_F(EcosystemTest, AGameIsLinkedAndItsRewardCollectedOnce) {
     const int before = Held("coin");
     backend.Lock()->State("game_link_owners").Set("MSK-9", 1);
     OpenGames();
-    Play({"copyButton", "linkButton", "confirmButton"});
+    Play({"copyButton", "MSK/linkButton", "MSK/confirmButton"});
     EXPECT_EQ(RecordingDevice::Current().clipboardText, Format("DVK-{}", PlayerId()));
     Player().WaitFor("آیدی را وارد کنید.");
     backend.AnswerOnce(linkPath, Reply(400, "<html>"));
-    const std::pair<const char*, const char*> cases[] = {{"MSK-1", serverErrorText}, {"TAS-1", "این آیدی پیدا نشد."}, {"MSK-9", "این آیدی به حساب دیگری لینک شده است."}, {" MSK-12 ", "MSK-12"}};
+    const std::pair<const char*, const char*> cases[] = {{"MSK-1", serverErrorText},
+                                                         {"TAS-1", "این آیدی پیدا نشد."},
+                                                         {"MSK-9", "این آیدی به حساب دیگری لینک شده است."},
+                                                         {" MSK-12 ", "MSK-12"}};
     for (const auto& [id, answer] : cases) {
-        Play({"cancelButton", "linkButton"});
+        Play({"MSK/cancelButton", "MSK/linkButton"});
         SavePicture("Ecosystem-typing");
         Confirm(id);
         EXPECT_TRUE(IsShown(answer)) << id;
@@ -97,7 +101,7 @@ TEST_F(EcosystemTest, AFailedLoadSaysSoAndOnlySoundPackagesReachAStore) {
     Play({"OmvexaMainMenuIcon"});
     Player().WaitFor(serverErrorText);
     OpenGames();
-    Play({"installButton"});
+    Play({"MSK/installButton"});
     OpenStorePage("com.a&referrer=x", "myket");
     OpenStorePage("com.a", " Myket ");
     const auto& intents = RecordingDevice::Current().intents;

@@ -182,7 +182,7 @@ TEST_F(HomePageTest, WhatTheServerSwitchesOnGetsItsIcon) {
     SavePicture("Home-full");
 
     EXPECT_TRUE(IsShown("ReferralIcon") && IsShown("لیگ شبانه") && IsShown("حراج یلدا"));
-    EXPECT_FALSE(IsShown("SponsoredOfferIcon")) << "there is no popup for it to open";
+    EXPECT_TRUE(IsShown("SponsoredOfferIcon"));
     EXPECT_FALSE(IsShown("priceBadge"));
     EXPECT_EQ(Device::Preferences().GetString("SoundUrl"), "https://ads.example/a.ogg");
     Events().Propagate(shop::OccasionalSpecialOfferPurchaseSucceeded(), nullptr);

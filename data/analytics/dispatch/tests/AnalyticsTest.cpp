@@ -63,6 +63,7 @@ TEST_F(AnalyticsTest, EachServiceGetsItsOwnValues) {
     EXPECT_EQ(SentFor(GameLuckyWheelAdEvent(AdStatus::Incomplete)),
               (Lines{R"(Adjust.TrackEvent["wheel_incomplete"])", R"(AppMetrica.ReportAdRevenue[1,"USD"])",
                      R"(AdTrace.TrackEvent["wheel_incomplete"])",
+                     R"(AppAnalytics.LogEvent["ad_impression",{"ad_status":"shown","ad_place":"LuckyWheel"}])",
                      R"(GameAnalytics.NewAdEvent["Show","RewardedVideo","Adivery","LuckyWheel"])",
                      R"(Metrix.NewEvent["wheel_incomplete"])"}));
     EXPECT_TRUE(SentFor(GameShopGemAdEvent(AdStatus::Ready)).back().starts_with("GameAnalytics"));

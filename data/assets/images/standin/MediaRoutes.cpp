@@ -12,7 +12,14 @@ Reply GetMedia(World&, const Request& request) {
     return bytes ? Reply(200, *bytes, "image/png") : Reply::NotFound();
 }
 
+Reply GetSound(World&, const Request& request) {
+    const auto bytes =
+        Contains(request.path, "..") ? std::nullopt : ReadFile(Format("{}{}", AssetsFolder(), request.path));
+    return bytes ? Reply(200, *bytes, "audio/wav") : Reply::NotFound();
+}
+
 const Routes mediaRoutes{
+    {"GET /sounds/{file}", Access::Open, GetSound},
     {"GET /media/{folder}/{file}", Access::Open, GetMedia},
     {"GET /media/{folder}/{group}/{file}", Access::Open, GetMedia},
 };

@@ -43,10 +43,22 @@ void Popup_RepliedSupportBanner::Setup(SharedBanner banner) {
 }
 
 void SupportInfoPopup::Present() {
+    Open(SupportBaseData().Setting("info_description").AsString(), SupportBaseData().Setting("Infos"));
+}
+
+void SupportInfoPopup::PresentMock() {
+    JsonNode infos = JsonNode::Array();
+    for (const char* text :
+         {"این ساپورت، ساپورت طلایی است.", "این ساپورت، ساپورت نقره ای است.", "این ساپورت، ساپورت معمولی است."})
+        infos.Add({{"description", text}});
+    Open("توضیحات اینجا نوشته میشن", infos);
+}
+
+void SupportInfoPopup::Open(const std::string& description, const JsonNode& infos) {
     auto* popup = foundation::Popups().OpenPopup<SupportInfoPopup>();
     if (!popup) return;
-    popup->headerDescription->SetText(SupportBaseData().Setting("info_description").AsString());
-    for (const JsonNode& info : SupportBaseData().Setting("Infos").Items()) {
+    popup->headerDescription->SetText(description);
+    for (const JsonNode& info : infos.Items()) {
         const SceneObject& card = *Instantiate(popup->cardTemplate, popup->bannerSection);
         card.Find("descriptionText")->GetComponent<Label>()->SetText(info["description"].AsString());
         ShowSupporterPicture(*card.Find("supportType")->GetComponent<Image>(), info["image_url"].AsString());

@@ -37,9 +37,13 @@ private:
 class SupportInfoPopup final : public foundation::BasePopup {
 public:
     static void Present();
+    // With fixed texts, for laying the popup out without a server.
+    static void PresentMock();
 
 private:
     REFLECTED(SupportInfoPopup)
+
+    static void Open(const std::string& description, const JsonNode& infos);
 
     Ref<Label> headerDescription;
     Ref<SceneObject> bannerSection;

@@ -1,6 +1,8 @@
 #include "app/testing/ClientTest.h"
+#include "data/analytics/dispatch/LocalAnalytics.h"
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "data/store/DataFields.h"
+#include "engine/base/Global.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/scene/Scene.h"
@@ -13,6 +15,7 @@
 #include "meta/supporters/model/SocialNetworks.h"
 #include "meta/supporters/standin/Banners.h"
 #include "meta/supporters/writing/SupportBannerDrafts.h"
+#include "shop/feature/testing/ShopTest.h"
 #include "standin/backend/SamplePlayers.h"
 
 namespace dezaz::meta {
@@ -157,6 +160,14 @@ TEST_F(SupportersTest, AGiftIsDraftedOfflineAndSubmittedAfterARestart) {
                                                             {"mention_type", "crown"},
                                                             {"mentioned_user", "VLK-101"}}));
     EXPECT_FALSE(IsShown("DraftedSupportsIcon"));
+    std::string reported;
+    for (const auto& call : Global<data::AnalyticsJournal>().calls) reported += call.arguments.Dump();
+    for (const char* event : {"WithReplyEvent", "WithMentionEvent", "FromDraftEvent", "WithRelationSignEvent:crown",
+                              "WithSpecificTypeEvent:3:gold"})
+        EXPECT_TRUE(Contains(reported, Format("SupportSubmission{}", event))) << event;
+    ASSERT_TRUE(RetrieveSupportBannerFromCache(26));
+    RemoveSupportBannerFromCache(26);
+    EXPECT_FALSE(RetrieveSupportBannerFromCache(26));
     RestartToMenu();
     EXPECT_EQ(Get<Label>("mottoText").Text(), "سلام شهر");
 }
@@ -184,6 +195,32 @@ TEST_F(SupportersTest, GivingUpTakesTheIconAway) {
     TapAndSettle("بله");
     EXPECT_FALSE(IsShown("continueButton"));
     EXPECT_FALSE(IsShown("DraftedSupportsIcon"));
+}
+
+using SupporterPurchaseTest = shop::packages::ShopTest;
+
+TEST_F(SupporterPurchaseTest, ABoughtBannerIsWrittenAfterTheRewards) {
+    constexpr int gemsWithGoldBanner = 5;
+    backend.Lock()->AddSamples();
+    SignInWith(0);
+    // Only now, so that the daily reward stays away.
+    backend.Lock()->opensPopups = true;
+    VisitShop();
+    Buy(gemsWithGoldBanner);
+    Player().Tap("Popup_StandInPayment/pay");
+    Player().WaitFor("RewardReceiverOverlay");
+    for (int tap = 0; tap < 5 && !IsShown("mottoInputField"); ++tap) {
+        AwaitReplies();
+        RunFor(3);
+        Player().Tap(Vec2{540, 1400});
+        RunFor(5);
+        AwaitReplies();
+    }
+    Fill("mottoInputField", "سلام شهر");
+    SavePicture("Supporters-bought");
+    Play({"continueButton", "submitButton"});
+    Player().WaitUntilGone("SubmitSupporterPanel");
+    EXPECT_EQ(backend.Requests("/api/advance_supporter/unused/26/submit_supporter/").size(), 1u);
 }
 
 }  // namespace

@@ -11,6 +11,8 @@
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/widgets/ScrollView.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "foundation/app/EventManager.h"
@@ -38,6 +40,11 @@ BannerPlayer StoredOwnPlayer() {
             .name = data::Field<data::ProfileName>().value};
 }
 
+void AnimateMark(SceneObject& mark, bool isOn) {
+    Tweens::KillAll(&mark);
+    Tweens::Scale(mark, isOn ? 0.9f : 1.f, 0.25f).SetEase(Ease::OutBack);
+}
+
 // Also comes down when the panel dies in the middle of a step.
 struct OverlayScope {
     OverlayScope() { overlay->StartShowingLoadingOverlay(); }
@@ -51,7 +58,8 @@ struct OverlayScope {
 
 REFLECT(SubmitSupporterPanel, Base(foundation::BasePopup), mottoInputField, mottoHint, replySupporterInputField,
         mentionedUserIdInputField, telegramInputField, instagramInputField, rubikaInputField, relationIconContainer,
-        relationToggleTemplate, Operation(SaveDraft), Operation(Continue), Operation(AskToGiveUp))
+        relationToggleTemplate, scrollRect, autoScrollDuration, Operation(SaveDraft), Operation(Continue),
+        Operation(AskToGiveUp))
 REFLECT(SubmitSupporterPreview, Base(foundation::BasePopup), supportBannerViewPlacement, Operation(Submit),
         Operation(SaveDraft))
 
@@ -73,6 +81,8 @@ void SubmitSupporterPanel::CreateRelationToggles() {
         Toggle* toggle = Instantiate<Toggle>(relationToggleTemplate, relationIconContainer);
         toggle->GetObject().SetName("relation_" + slug);
         ShowSupporterPicture(*toggle->GetObject().Find("icon")->GetComponent<Image>(), relation["icon_url"].AsString());
+        SceneObject* mark = toggle->GetObject().Find("whenOn");
+        toggle->onValueChanged.Connect(mark, [mark](bool isOn) { AnimateMark(*mark, isOn); });
         relations_.emplace_back(slug, toggle);
     }
 }
@@ -87,6 +97,15 @@ void SubmitSupporterPanel::SetDraftData() {
         if (field->Text().empty()) field->SetText(social.Link);
     }
     for (const auto& [slug, toggle] : relations_) toggle->SetIsOn(slug == unused_->relationType);
+}
+
+// Both id fields lie in the middle of the form.
+void SubmitSupporterPanel::ShowWrongId(data::FixedCustomRTLInputField& field) {
+    field.InvokeError(wrongIdText);
+    scrollTween_.Kill();
+    const auto scrollTo = [this](float position) { scrollRect->SetVerticalPosition(position); };
+    scrollTween_ = Tweens::FromTo(this, scrollRect->NormalizedPosition().y, 0.5f, autoScrollDuration, scrollTo)
+                       .SetEase(Ease::OutCubic);
 }
 
 SubmitSupporterDto SubmitSupporterPanel::ReadForm() {
@@ -120,7 +139,7 @@ Task<SharedBanner> SubmitSupporterPanel::Compose(SubmitSupporterDto form) {
         banner->mentioned = BannerPlayer{.name = form.MentionedUser};
         if (isOnline) banner->mentioned = co_await RequestBannerPlayerByPublicId(form.MentionedUser);
         if (!banner->mentioned) {
-            mentionedUserIdInputField->InvokeError(wrongIdText);
+            ShowWrongId(*mentionedUserIdInputField);
             co_return nullptr;
         }
         banner->mentioned->organizationId = form.MentionedUser;
@@ -132,7 +151,7 @@ Task<SharedBanner> SubmitSupporterPanel::Compose(SubmitSupporterDto form) {
         banner->repliedSupport = std::make_shared<SupportBannerModel>(SupportBannerModel{.id = *id});
     }
     if (!banner->repliedSupport) {
-        replySupporterInputField->InvokeError(wrongIdText);
+        ShowWrongId(*replySupporterInputField);
         co_return nullptr;
     }
     banner->repliedSupport->reactions.reset();

@@ -2,12 +2,14 @@
 
 #include "engine/async/Task.h"
 #include "engine/templates/Template.h"
+#include "engine/tween/Tween.h"
 #include "foundation/ui/BasePopup.h"
 #include "meta/supporters/server/SupporterRequests.h"
 
 namespace dezaz {
 class TextInput;
 class Label;
+class ScrollView;
 class Toggle;
 }  // namespace dezaz
 
@@ -36,6 +38,7 @@ private:
 
     void CreateRelationToggles();
     void SetDraftData();
+    void ShowWrongId(data::FixedCustomRTLInputField& field);
     SubmitSupporterDto ReadForm();
     // Null when an id is wrong; its field then says so. Without the own profile the banner has no supporter.
     Task<SharedBanner> Compose(SubmitSupporterDto form);
@@ -56,11 +59,14 @@ private:
         rubikaInputField;
     Ref<SceneObject> relationIconContainer;
     Template relationToggleTemplate;
+    Ref<ScrollView> scrollRect;
+    float autoScrollDuration = 0.3f;
 
     SharedBanner unused_;
     Origin origin_ = Origin::Purchase;
     std::vector<std::pair<std::string, Ref<Toggle>>> relations_;
     Ref<SubmitSupporterPreview> preview_;
+    Tween scrollTween_;
     bool isBusy_ = false;
     bool isFinished_ = false;
 };

@@ -87,6 +87,14 @@ std::vector<SharedBanner> StoredDrafts() {
     return ReadBannerDrafts(data::Field<data::DraftedSupportBannersData>().value);
 }
 
+JsonNode DraftsWithout(int supportId) {
+    JsonNode stored = JsonNode::Array();
+    for (const SharedBanner& other : StoredDrafts()) {
+        if (other->id != supportId) stored.Add(WriteDraft(*other));
+    }
+    return stored;
+}
+
 }  // namespace
 
 std::vector<SharedBanner> ReadBannerDrafts(std::string_view text) {
@@ -107,12 +115,14 @@ SharedBanner RetrieveSupportBannerFromCache(int supportId) {
 }
 
 void CacheSupportBannerData(const SupportBannerModel& draft) {
-    JsonNode stored = JsonNode::Array();
-    for (const SharedBanner& other : StoredDrafts()) {
-        if (other->id != draft.id) stored.Add(WriteDraft(*other));
-    }
+    JsonNode stored = DraftsWithout(draft.id);
     stored.Add(WriteDraft(draft));
     data::Field<data::DraftedSupportBannersData>().SetValue(stored.Dump());
+}
+
+void RemoveSupportBannerFromCache(int supportId) {
+    if (!RetrieveSupportBannerFromCache(supportId)) return;
+    data::Field<data::DraftedSupportBannersData>().SetValue(DraftsWithout(supportId).Dump());
 }
 
 }  // namespace dezaz::meta

@@ -1,5 +1,6 @@
 #include "standin/backend/SampleContent.h"
 
+#include "standin/backend/RouteHelpers.h"
 #include "standin/backend/World.h"
 
 namespace dezaz::standin {
@@ -27,7 +28,11 @@ void SampleContent::SeedAll(World& world) {
 
 void SampleContent::WelcomeAll(World& world, int playerId) {
     for (const auto& [key, steps] : RegisteredSampleContent()) {
-        if (steps.welcome) steps.welcome(world, playerId);
+        try {
+            if (steps.welcome) steps.welcome(world, playerId);
+        } catch (const Refused&) {
+            // The states are files of their own: a kill may have saved this welcome, but not the account it was for.
+        }
     }
 }
 

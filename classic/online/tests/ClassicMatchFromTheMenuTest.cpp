@@ -203,6 +203,9 @@ TEST_F(ClassicMatchFromTheMenuTest, UnreadableSnapshotsLeadToTheMenuAndLeaveTheW
     WatchUntil([&] { return Screen()->Model().playerController.GetRole(0); });
     const int mySeat = Screen()->Model().playerController.myId;
     LeaveAndComeBack();
+    // With the clock standing, or he would be back before the new host is held.
+    for (int tries = 0; tries < 3000 && AgentsCopy().Strategy().GetHostId() == mySeat; ++tries)
+        Exchange(), engine->Step(0);
     const std::string host = AgentsCopy().playerController.players[AgentsCopy().Strategy().GetHostId()].playerData.uuid;
     service.Hold(host);
     WatchUntil([] { return Screen(); }, 60);

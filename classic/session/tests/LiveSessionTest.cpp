@@ -36,13 +36,15 @@ protected:
 
     static realtime::NakamaManager& Connection() { return ServiceLocator::Find<realtime::NakamaManager>(); }
 
-    // The client comes last, and so is not the host.
+    // Seats go by the order of joining. The client's join is held back, so that he comes last and is not the host.
     void Join() {
-        for (int seat = 1; seat < seats; ++seat) AddPlayer().FindMatch(seats);
-        ASSERT_TRUE(RunUntilAll([](const auto& player) { return player.connection->IsConnected(); }));
-        Settle();
         Connection().HandleNakamaActivityPrequesites(
             [] { Connection().Matchmaker().RequestToFindAMatch({seats, seats}); });
+        ASSERT_TRUE(RunUntil([&] { return WasLogged("TICKET:"); }));
+        service.Hold(Field<data::UUID>().value);
+        for (int seat = 1; seat < seats; ++seat) AddPlayer().FindMatch(seats);
+        ASSERT_TRUE(RunUntilAll([](const auto& player) { return player.Presences().GetLobbySize() == seats - 1; }));
+        service.Release(Field<data::UUID>().value);
         ASSERT_TRUE(RunUntilAll([](const auto& player) { return player.HasHeard(realtime::opcode::roomData); }));
         ASSERT_TRUE(RunUntil([] { return Connection().Presences().GetLobbySize() == seats; }));
         std::ranges::sort(players, {}, &realtime::TestPlayer::Seat);

@@ -1,6 +1,5 @@
+#include "engine/base/Strings.h"
 #include "engine/device/Device.h"
-#include "engine/reflect/Reflect.h"
-#include "engine/templates/Resources.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
@@ -8,8 +7,7 @@
 #include "meta/friendly/testing/FriendlyFlowDouble.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
 #include "server/request/testing/EventRecorder.h"
-#include "social/groups/Popup_ShareSpectatorDeepLink.h"
-#include "social/groups/ShareMatchSpectatorDeepLink.h"
+#include "social/groups/share/ShareMatchSpectatorDeepLink.h"
 #include "standin/backend/Routes.h"
 
 namespace dezaz::foundation {
@@ -71,12 +69,6 @@ TEST_F(DeepLinksTest, GeneratesAddressesOnTheBackend) {
     EXPECT_EQ(root.GenerateDeepLinkUrl(DeepLinkType::AddFriend, {{"id", "7"}}), start + "?id!7");
 }
 
-struct SharePopupDouble final : social::Popup_ShareSpectatorDeepLink {
-    void Setup(const std::string& deepLink) override { link = deepLink; }
-    std::string link;
-};
-REFLECT(SharePopupDouble, Base(social::Popup_ShareSpectatorDeepLink))
-
 TEST_F(DeepLinksTest, ASharedMatchLeadsThroughTheBackendToTheApplication) {
     const auto follow = [this](const std::string& url) {
         standin::Request request{.method = "GET", .path = "/api/dl/", .queryText = url.substr(url.find('?') + 1)};
@@ -84,9 +76,13 @@ TEST_F(DeepLinksTest, ASharedMatchLeadsThroughTheBackendToTheApplication) {
     };
     StartAsGuest();
     Field<data::LastMatchID>().SetValue("m1");
-    Resources::Define("Popup_ShareSpectatorDeepLink", R"(<Popup with="SharePopupDouble"/>)");
     Player().WaitFor("menuButton").AddComponent<social::ShareMatchSpectatorDeepLink>().OpenJoinSpectatorPopup();
-    Open(follow(Ref(Scene::Find<SharePopupDouble>())->link));
+    Play({"shareLink"});
+    const std::vector<std::string> lines = Split(Device::Clipboard().GetText(), "\n");
+    EXPECT_TRUE(Contains(lines.at(1), "\"نیلوفر\""));
+    EXPECT_EQ(lines.at(2), "https://install.invalid/");
+    Player().Back();
+    Open(follow(lines.back()));
     EXPECT_EQ(Field<data::LastSpectatingID>().value, "m1");
     EXPECT_EQ(follow("/api/dl/?https://elsewhere.invalid/"), "");
 }

@@ -1,17 +1,17 @@
-#include "social/groups/ShareMatchSpectatorDeepLink.h"
+#include "social/groups/share/ShareMatchSpectatorDeepLink.h"
 
 #include "data/store/DataFields.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "social/groups/Popup_ShareSpectatorDeepLink.h"
+#include "social/groups/share/Popup_ShareSpectatorDeepLink.h"
 
 namespace dezaz::social {
 
 REFLECT(ShareMatchSpectatorDeepLink, Operation(OpenJoinSpectatorPopup))
 
 void ShareMatchSpectatorDeepLink::OpenJoinSpectatorPopup() {
-    if (auto* popup = foundation::Popups().OpenPopup<social::Popup_ShareSpectatorDeepLink>())
+    if (auto* popup = foundation::Popups().OpenPopup<Popup_ShareSpectatorDeepLink>())
         popup->Setup(GenerateJoinSpectatorDeepLink());
 }
 

@@ -4,7 +4,10 @@
 
 namespace dezaz::data {
 
-REFLECT(GroupChunckResponse, Id, Threshold, AdditionalMemberReward, Discount, Name, RewardPackage, DiscountDuration)
+REFLECT(CurrencyModel, Type, Name, Priority, Image)
+REFLECT(LevelRewardItem, Amount, Currency)
+REFLECT(GroupChunckResponse, Id, Threshold, AdditionalMemberReward, Discount, Name, RewardPackage, DiscountDuration,
+        HasSearchable, HasNickname, HasHiddenMember)
 REFLECT(MemberChunckResponse, Id, Threshold, AdditionalMemberReward, Name, RewardPackage)
 REFLECT(SocialCacheDto, Id, Banner, AvatarFrame, Avatar)
 

@@ -4,9 +4,20 @@
 #include <vector>
 
 #include "engine/base/DateTime.h"
-#include "engine/json/JsonNode.h"
 
 namespace dezaz::data {
+
+struct CurrencyModel {
+    int Type = 0;
+    std::string Name;
+    int Priority = 0;
+    std::string Image;
+};
+
+struct LevelRewardItem {
+    int Amount = 0;
+    CurrencyModel Currency;
+};
 
 // One level of a group.
 struct GroupChunckResponse {
@@ -15,8 +26,10 @@ struct GroupChunckResponse {
     int AdditionalMemberReward = 0;
     float Discount = 0;
     std::string Name;
-    std::vector<JsonNode> RewardPackage;
+    std::vector<LevelRewardItem> RewardPackage;
     DateTime DiscountDuration;
+    // The options that this level unlocks.
+    bool HasSearchable = false, HasNickname = false, HasHiddenMember = false;
 };
 
 // One level of a member within his group.
@@ -25,7 +38,7 @@ struct MemberChunckResponse {
     int Threshold = 0;
     int AdditionalMemberReward = 0;
     std::string Name;
-    std::vector<JsonNode> RewardPackage;
+    std::vector<LevelRewardItem> RewardPackage;
 };
 
 // The look of one group; its id is "G" and the id of the group.

@@ -8,8 +8,6 @@ namespace dezaz::foundation {
 
 std::span<const std::string_view> NotBuiltYet() {
     static constexpr std::string_view notBuiltYet[] = {
-        // Groups
-        "GroupServerManager_ServiceInstaller",
         // Friendly matches
         "FriendlyMatchJoinFlowHandlerService",
         "FriendlyMatchJoinFlowHandlerService_ServiceInstaller",

@@ -4,20 +4,10 @@
 
 #include "data/user/profile/ProfileThemeReader.h"
 #include "engine/base/Strings.h"
-#include "server/request/NodeJsonExtention.h"
+#include "social/hub/link/ReplyReading.h"
 #include "social/hub/link/SocialTexts.h"
 
 namespace dezaz::social {
-
-using server::GetString;
-
-namespace {
-
-int NumberIn(const JsonNode& node, std::string_view key) {
-    return node[key].IsNull() || node[key] == JsonNode("") ? 0 : server::GetInt(node, key);
-}
-
-}  // namespace
 
 server::OtherUserProfileDataStructure GetDeserializedProfile(const JsonNode& node) {
     return {.ID = NumberIn(node, "id"),
@@ -86,9 +76,8 @@ FriendlyInvitation FriendlyInvitation::Read(const JsonNode& node) {
 }
 
 std::string RefusalText(const std::string& reply) {
-    const JsonNode refusal = JsonNode::Parse(reply).ValueOr({});
     for (const char* member : {"detail", "message"}) {
-        if (std::string text = GetString(refusal, member); !text.empty()) return text;
+        if (std::string text = RefusalMember(reply, member); !text.empty()) return text;
     }
     return connectionFailedText;
 }

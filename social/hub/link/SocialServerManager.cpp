@@ -4,7 +4,7 @@
 #include "engine/base/Strings.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "server/request/GeneralPurposeMainServerRequest.h"
+#include "social/hub/link/SocialRequest.h"
 #include "social/hub/popups/Popup_SocialMessage.h"
 
 namespace dezaz::social {
@@ -13,51 +13,6 @@ namespace {
 
 using server::HTTPRequestType;
 using server::Link;
-
-// An endpoint, and how its reply is read. Without a reader the body does not matter.
-template <class Reply>
-class SocialRequest final : public server::GeneralPurposeMainServerRequest<std::optional<Reply>> {
-public:
-    using Reader = Reply (*)(const JsonNode&);
-
-    SocialRequest(server::RequestContent content, Reader read)
-        : server::GeneralPurposeMainServerRequest<std::optional<Reply>>(std::move(content)), read_(read) {}
-
-    void Send(Callback<const Reply&> onComplete, SocialServerManager::OnRefused onFail) {
-        this->SendRequest([onComplete](const std::optional<Reply>& reply) { Call(onComplete, *reply); },
-                          std::move(onFail));
-    }
-
-private:
-    void ManageSucceedResponse(const JsonNode& node) override { this->OnSucceed(read_ ? read_(node) : Reply()); }
-    bool ReadsReplyBody() const override { return read_ != nullptr; }
-
-    Reader read_;
-};
-
-struct Unread {};
-
-template <class Reply>
-auto MakeRequest(HTTPRequestType type, std::string link, Reply (*read)(const JsonNode&),
-                 JsonNode body = JsonNode::Object()) {
-    return std::make_shared<SocialRequest<Reply>>(server::RequestContent{type, std::move(link), std::move(body)}, read);
-}
-
-auto MakeCommand(HTTPRequestType type, std::string link, JsonNode body = JsonNode::Object()) {
-    return MakeRequest<Unread>(type, std::move(link), nullptr, std::move(body));
-}
-
-auto Plainly(Action action) {
-    return [action = std::move(action)](const auto&) { Call(action); };
-}
-
-template <auto read>
-auto ReadList(const JsonNode& reply) {
-    Expect(reply.IsArray(), "The reply is no list");
-    std::vector<decltype(read(reply))> list;
-    for (const JsonNode& item : reply.Items()) list.push_back(read(item));
-    return list;
-}
 
 SocialUsersDataStructure ReadListedPlayer(const JsonNode& node) {
     return SocialUsersDataStructure::Read(node, node, "status");

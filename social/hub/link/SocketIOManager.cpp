@@ -14,29 +14,6 @@ namespace dezaz::social {
 
 namespace {
 
-constexpr std::pair<const char*, Signal<const JsonNode&> SocketIOManager::*> groupEvents[] = {
-    {"join_rooms", &SocketIOManager::OnJoinRoom},
-    {"get_chat__group", &SocketIOManager::OnGetChatGroup},
-    {"chat__group", &SocketIOManager::OnChatGroup},
-    {"new_member", &SocketIOManager::OnNewMember},
-    {"member_left", &SocketIOManager::OnMemberLeft},
-    {"group_kicked", &SocketIOManager::OnGroupKiked},
-    {"group_leveled_up", &SocketIOManager::OnGroupLeveledUp},
-    {"group_player_donated", &SocketIOManager::OnGroupPlayerDonated},
-    {"group_invited", &SocketIOManager::OnGroupInvited},
-    {"group_join_request", &SocketIOManager::OnGroupJoinRequest},
-    {"group_request_accepted", &SocketIOManager::OnGroupRequestAccepted},
-    {"group_game_lobby_created", &SocketIOManager::OnGroupGameLobbyCreated},
-    {"group_game_started", &SocketIOManager::OnGroupGameStarted},
-    {"group_game_lobby_deleted", &SocketIOManager::OnGroupLobbyClosed},
-};
-
-SocketChatMessageModel ReadLiveMessage(const JsonNode& data, data::SocialChatMessageSender sender, bool isMine) {
-    const std::string id = server::GetString(data, "id");
-    Expect(!id.empty(), "A message has no id");
-    return {{id, server::GetString(data, "message"), server::GetDateTime(data, "date"), std::move(sender), isMine}};
-}
-
 void TellOfFriend(const std::string& news, const JsonNode& data) {
     foundation::Toast(news + ChatUser::Read(data["sender"]).profileName, 2);
     CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends, {.FollowsAChange = true});
@@ -76,6 +53,7 @@ void SocketIOManager::Open(const std::string& accessToken) {
     socket_->connectFailed.Connect(this, &SocketIOManager::OnSocketError);
     socket_->disconnected.Connect(this, [this](const std::string&) { isConnected_ = false; });
     RegisterServerEvents();
+    RegisterGroupEvents();
     socketManager_->Open();
 }
 
@@ -84,29 +62,43 @@ void SocketIOManager::DisconnectSocket() {
     isConnected_ = false;
 }
 
+void SocketIOManager::On(const char* event, Callback<const JsonNode&> handler) {
+    socket_->On(event,
+                [handler](const SocketIoEvent& heard) { RunLoggingFailure([&] { handler(heard.Argument()); }); });
+}
+
 void SocketIOManager::RegisterServerEvents() {
-    const auto on = [this](const char* name, Callback<const JsonNode&> handler) {
-        socket_->On(name,
-                    [handler](const SocketIoEvent& event) { RunLoggingFailure([&] { handler(event.Argument()); }); });
-    };
-    on("connected", [this](const JsonNode& data) { OnConnectedCallback(data); });
-    on("subscribe", [this](const JsonNode&) { OnSubscribed.Emit(); });
-    on("error", [](const JsonNode&) { Log::Warning("The social service reported an error"); });
-    on("get_chat", [this](const JsonNode& data) {
-        OnGetChat.Emit(ReadLiveMessage(data, ChatUser::Read(data["sender"]).AsSender(), false));
+    On("connected", [this](const JsonNode& data) { OnConnectedCallback(data); });
+    On("subscribe", [this](const JsonNode&) { OnSubscribed.Emit(); });
+    On("error", [](const JsonNode&) { Log::Warning("The social service reported an error"); });
+    On("get_chat", [this](const JsonNode& data) {
+        OnGetChat.Emit(SocketChatMessageModel::ReadLive(data, ChatUser::Read(data["sender"]).AsSender(), false));
     });
-    on("chat", [this](const JsonNode& data) {
-        const data::SocialChatMessageSender me{mySocketId_, data::Field<data::ProfileName>().value,
-                                               data::Field<data::AvatarID>().value};
-        OnChat.Emit(server::GetString(data, "recipient"), ReadLiveMessage(data, me, true));
+    On("chat", [this](const JsonNode& data) {
+        OnChat.Emit(server::GetString(data, "recipient"), SocketChatMessageModel::ReadLive(data, OwnSender(), true));
     });
-    on("friendly_match_invited",
+    On("friendly_match_invited",
        [this](const JsonNode& data) { OnFriendlyMatchInvited.Emit(FriendlyInvitation::Read(data["invitation"])); });
-    on("friend_request_received", [](const JsonNode& data) { TellOfFriend("دریافت درخواست دوستی از طرف ", data); });
-    on("friend_request_accepted", [](const JsonNode& data) { TellOfFriend("قبول درخواست دوستی از طرف ", data); });
-    for (const auto& event : groupEvents) {
-        on(event.first, [this, signal = event.second](const JsonNode& data) { (this->*signal).Emit(data); });
+    On("friend_request_received", [](const JsonNode& data) { TellOfFriend("دریافت درخواست دوستی از طرف ", data); });
+    On("friend_request_accepted", [](const JsonNode& data) { TellOfFriend("قبول درخواست دوستی از طرف ", data); });
+}
+
+void SocketIOManager::RegisterGroupEvents() {
+    const auto forward = [this](const char* name, auto read, auto& signal) {
+        On(name, [read, &signal](const JsonNode& data) { signal.Emit(read(data)); });
+    };
+    On("join_rooms", [this](const JsonNode&) { OnJoinRoom.Emit(); });
+    forward("get_chat__group", SocketGroupMessageModel::ReadOthers, OnGetChatGroup);
+    forward("chat__group", SocketGroupMessageModel::ReadOwn, OnChatGroup);
+    for (const char* name : {"new_member", "member_left", "group_kicked", "group_leveled_up", "group_player_donated"}) {
+        forward(name, SocketGroupMessageModel::ReadNotice, OnGroupNotice);
     }
+    forward("group_invited", GroupMembershipEvent::Read, OnGroupInvited);
+    forward("group_join_request", GroupMembershipEvent::Read, OnGroupJoinRequest);
+    forward("group_request_accepted", GroupMembershipEvent::Read, OnGroupRequestAccepted);
+    forward("group_game_lobby_created", GroupLobbyEvent::Read, OnGroupGameLobbyCreated);
+    forward("group_game_started", GroupLobbyEvent::Read, OnGroupGameStarted);
+    forward("group_game_lobby_deleted", GroupLobbyEvent::Read, OnGroupLobbyClosed);
 }
 
 void SocketIOManager::OnConnect() {

@@ -4,6 +4,7 @@
 
 #include "engine/base/Signal.h"
 #include "foundation/app/EventManager.h"
+#include "social/groups/api/GroupMessages.h"
 #include "social/hub/link/SocialRecords.h"
 
 namespace dezaz {
@@ -38,14 +39,18 @@ public:
     // The acknowledgement of the player's own message, with its recipient.
     Signal<const std::string&, const SocketChatMessageModel&> OnChat;
     Signal<const FriendlyInvitation&> OnFriendlyMatchInvited;
-    // The groups' events, as they came.
-    Signal<const JsonNode&> OnJoinRoom, OnGetChatGroup, OnChatGroup, OnNewMember, OnMemberLeft, OnGroupKiked,
-        OnGroupLeveledUp, OnGroupPlayerDonated, OnGroupInvited, OnGroupJoinRequest, OnGroupRequestAccepted,
-        OnGroupGameLobbyCreated, OnGroupGameStarted, OnGroupLobbyClosed;
+    Signal<> OnJoinRoom;
+    // Another member's message, the acknowledgement of the player's own, and the five kinds of notice.
+    Signal<const SocketGroupMessageModel&> OnGetChatGroup, OnChatGroup, OnGroupNotice;
+    Signal<const GroupMembershipEvent&> OnGroupInvited, OnGroupJoinRequest, OnGroupRequestAccepted;
+    Signal<const GroupLobbyEvent&> OnGroupGameLobbyCreated, OnGroupGameStarted, OnGroupLobbyClosed;
 
 private:
     void Open(const std::string& accessToken);
+    // A payload that cannot be read is dropped.
+    void On(const char* event, Callback<const JsonNode&> handler);
     void RegisterServerEvents();
+    void RegisterGroupEvents();
     void OnConnect();
     void OnConnectedCallback(const JsonNode& data);
     void OnSocketError(const std::string& message);

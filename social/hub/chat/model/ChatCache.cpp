@@ -14,7 +14,7 @@ REFLECT(SocialChatMessageModel, id, message, dateTime, sender, isMyMessage)
 
 namespace dezaz::social {
 
-REFLECT(SocketChatMessageModel, Base(data::SocialChatMessageModel), conflict, isRead, type, image)
+REFLECT(SocketChatMessageModel, Base(data::SocialChatMessageModel), conflict, isRead, Type, image)
 REFLECT(ChatCache, id, name, avatar, profileTheme, notSeenMessages, messages, lastMessage, notSeenMessagesCount,
         ReadMessges)
 

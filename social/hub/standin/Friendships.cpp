@@ -27,7 +27,7 @@ void TellOfFriendship(World& world, int playerId, std::string_view event, int se
 
 JsonNode ListedPlayer(World& world, int id, const JsonNode& since) {
     JsonNode player = world.players.PublicProfile(id);
-    player.Set("status", IsSamplePlayer(id) ? id % 3 : world.Sockets(socialSpace).IsConnected(id) ? 1 : 0);
+    player.Set("status", PresenceOf(world, id));
     player.Set("created_time", since);
     return player;
 }
@@ -121,6 +121,10 @@ const Routes friendshipRoutes{
 const SampleContent sampleFriends("friends", {.welcome = GiveSampleFriends});
 
 }  // namespace
+
+int PresenceOf(World& world, int playerId) {
+    return IsSamplePlayer(playerId) ? playerId % 3 : world.Sockets(socialSpace).IsConnected(playerId) ? 1 : 0;
+}
 
 bool AreFriends(World& world, int playerId, int otherId) {
     return Circle(world, playerId, "friends").Contains(ToText(otherId));

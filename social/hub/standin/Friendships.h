@@ -14,6 +14,8 @@ inline constexpr char socialSpace[] = "/social";
 // For a new player with samples on: his friends are the sample players from index 0, his playmates those after them.
 inline constexpr int sampleFriendCount = 25;
 
+// 0 offline, 1 online, 2 in a game.
+int PresenceOf(World& world, int playerId);
 bool AreFriends(World& world, int playerId, int otherId);
 std::vector<int> FriendsOf(World& world, int playerId);
 void Befriend(World& world, int playerId, int otherId);

@@ -2,6 +2,7 @@
 
 #include "data/assets/resolution/AssetLoader.h"
 #include "data/assets/resolution/AssetManagerService.h"
+#include "engine/graphics/Image.h"
 
 namespace dezaz::social {
 
@@ -23,6 +24,12 @@ Sprite GroupPicture(GroupPictureKind kind, const std::string& number) {
         case GroupPictureKind::Gift: return SpriteOf<data::GroupGiftAsset>("group_gift_" + number);
     }
     return {};
+}
+
+void ShowGroupPicture(Image& image, GroupPictureKind kind, const std::string& number) {
+    const Sprite picture = GroupPicture(kind, number);
+    image.SetSprite(picture);
+    image.SetEnabled(static_cast<bool>(picture));
 }
 
 }  // namespace dezaz::social

@@ -10,6 +10,9 @@ TaskOutcome::~TaskOutcome() {
         try {
             std::rethrow_exception(error);
         } catch (const Cancelled&) {
+        } catch (const std::exception& failure) {
+            if (!wasAwaited) throw;
+            Log::Warning("A task failed after its waiter had gone: {}", failure.what());
         }
     });
 }

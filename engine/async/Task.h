@@ -19,9 +19,10 @@ namespace detail {
 struct TaskOutcome {
     bool ended = false;
     bool observed = false;
+    bool wasAwaited = false;
     std::exception_ptr error;
 
-    // Logs a failure that nobody looked at.
+    // Logs a failure that nobody looked at: as a mere warning when its waiter has gone, who would have dealt with it.
     ~TaskOutcome();
     bool End(std::exception_ptr failure);
     void Abandon(const char* reason);
@@ -90,6 +91,7 @@ public:
     Task operator co_await() const { return *this; }
     bool await_ready() const { return IsDone(); }
     void await_suspend(Continuation continuation) const {
+        state_->wasAwaited = true;
         Suspend(std::move(continuation), ResumePoint::Tasks, [outcome = state_.get()] { return outcome->ended; });
     }
     T await_resume() const { return Get(); }

@@ -28,8 +28,15 @@ Task<> RealDelay(int milliseconds, CancellationToken token) {
 }
 
 Task<> WhenAll(std::vector<Task<>> tasks) {
-    for (const Task<>& task : tasks) co_await Pause(ResumePoint::Tasks, [&task] { return task.IsDone(); });
-    for (const Task<>& task : tasks) task.Get();
+    std::exception_ptr firstFailure;
+    for (const Task<>& task : tasks) {
+        try {
+            co_await task;
+        } catch (const std::exception&) {
+            if (!firstFailure) firstFailure = std::current_exception();
+        }
+    }
+    if (firstFailure) std::rethrow_exception(firstFailure);
 }
 
 Task<bool> Within(int milliseconds, std::function<bool()> condition) {

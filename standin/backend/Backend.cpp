@@ -76,6 +76,11 @@ void Backend::ClearScripts() {
     scripts_.clear();
 }
 
+void Backend::CutSockets(int playerId) {
+    const std::lock_guard lock(mutex_);
+    sockets_->Cut(playerId);
+}
+
 std::vector<Request> Backend::Requests(const std::string& path) const {
     const std::lock_guard lock(mutex_);
     std::vector<Request> requests;
@@ -104,7 +109,7 @@ Reply Backend::Answer(Request& request) {
     }
     std::optional<Reply> reply;
     double delaySeconds = 0;
-    for (const std::string& path : {request.method + " " + request.path, request.path}) {
+    for (const std::string& path : {request.method + " " + request.path, request.path, std::string(anyPath)}) {
         const auto found = scripts_.find(path);
         if (found == scripts_.end()) continue;
         Script& script = found->second;

@@ -44,6 +44,9 @@ public:
         World& world_;
     };
 
+    // As a script's path, it stands for all of them.
+    static constexpr char anyPath[] = "*";
+
     explicit Backend(BackendOptions options = {});
     ~Backend();
 
@@ -57,6 +60,8 @@ public:
     // Holds back the path's replies, scripted or not, for seconds of real time.
     void Delay(const std::string& path, double seconds);
     void ClearScripts();
+    // Breaks the player's connections to every Socket.IO namespace.
+    void CutSockets(int playerId);
 
     // What was asked, oldest first; everything when no path is given.
     std::vector<Request> Requests(const std::string& path = {}) const;

@@ -24,7 +24,9 @@ RealtimeServer::RealtimeServer(RealtimeSettings settings)
 }
 
 void RealtimeServer::CutPlayer(const std::string& uuid) {
-    server_.Run([&] { Cut(PeerOf(uuid).connection); });
+    server_.Run([&] {
+        if (const Peer* peer = service_.FindPeer(uuid)) Cut(peer->connection);
+    });
 }
 
 void RealtimeServer::Hold(const std::string& uuid) {

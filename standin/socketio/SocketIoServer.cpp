@@ -46,6 +46,10 @@ SocketSpace& SocketIoServer::Space(const std::string& name) {
     return spaces_.try_emplace(name, transport_, name).first->second;
 }
 
+void SocketIoServer::Cut(int playerId) {
+    for (auto& [name, space] : spaces_) space.Cut(playerId);
+}
+
 void SocketIoServer::OnHandshake(SocketId id, const WebSocketHandshake& handshake) {
     Socket& connection = connections_[id];
     connection.id = id;

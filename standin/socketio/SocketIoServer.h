@@ -17,6 +17,7 @@ public:
     void Start();
     // With the world locked.
     SocketSpace& Space(const std::string& name);
+    void Cut(int playerId);
 
 private:
     void OnHandshake(SocketId id, const WebSocketHandshake& handshake);

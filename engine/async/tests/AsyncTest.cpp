@@ -92,6 +92,21 @@ TEST_F(AsyncTest, AFailureReachesItsAwaiterOrElseTheLog) {
     EXPECT_EQ(TakeExceptions(), std::vector<std::string>{"refused"});
 }
 
+TEST_F(AsyncTest, AFailureThatWouldHaveBeenCaughtIsNoException) {
+    Promise<> first, second;
+    Promise<int> late;
+    const Task<> both = WhenAll({first.GetTask(), second.GetTask()});
+    actor.Doubled(late.GetTask());
+    actor.GetObject().Destroy();
+    Step(2);
+    first.Reject("first"), second.Reject("second"), late.Reject("late");
+    first = second = {}, late = {};
+    Step(2);
+    EXPECT_THROW(both.Get(), Error);
+    EXPECT_TRUE(WasLogged("after its waiter had gone: late"));
+    EXPECT_EQ(TakeExceptions(), std::vector<std::string>{});
+}
+
 TEST_F(AsyncTest, AnAwaitedVariableMayBeGivenAnotherTask) {
     Promise<int> first, second;
     Task<int> variable = first.GetTask();

@@ -11,8 +11,9 @@ constexpr size_t longestTag = 24;
 
 std::optional<Pixel> ParseTagColor(std::string_view text) {
     constexpr std::pair<std::string_view, Pixel> named[] = {
-        {"black", 0xFF000000},  {"blue", 0xFF0000FF}, {"green", 0xFF5CDB6E}, {"orange", 0xFFFF8000},
-        {"purple", 0xFFA020F0}, {"red", 0xFFFF0000},  {"white", 0xFFFFFFFF}, {"yellow", 0xFFFFFF00}};
+        {"black", 0xFF000000},  {"blue", 0xFF0000FF},   {"green", 0xFF5CDB6E},
+        {"orange", 0xFFFF8000}, {"purple", 0xFFA020F0}, {"red", 0xFFFF0000},
+        {"white", 0xFFFFFFFF},  {"yellow", 0xFFFFFF00}, {"grey", 0xFF808080}};
     if (text.size() > 2 && text.front() == '"' && text.back() == '"') text = text.substr(1, text.size() - 2);
     for (const auto& [name, color] : named) {
         if (text == name) return color;

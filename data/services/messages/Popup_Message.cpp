@@ -43,6 +43,7 @@ Popup_Message* Popup_Message::Setup(const DialogDto& dialog) {
     foundation::PlayUiSound(SoundType::OpenPopup);
     Content->SetText(dialog.Content);
     title->SetText(dialog.Title);
+    if (SceneObject* ribbon = GetObject().Find("ribbon")) ribbon->SetActive(!dialog.Title.empty());
     confirmButtonTitle->SetText(CaptionOr(dialog.ConfirmButtonTitle, foundation::GeneralStaticTexts::Confirm));
     cancelButtonTitle->SetText(CaptionOr(dialog.CancelButtonTitle, foundation::GeneralStaticTexts::Close));
     confirmButtonAction_ = dialog.ConfirmButtonAction;

@@ -32,6 +32,7 @@ void StoreOpenGroup(const GroupResponse& group) {
     const std::string owner = ToText(group.OwnerId());
     Field<data::IsGroupAdmin>().SetValue(Contains(admins, me) ? 1 : 0);
     Field<data::IsGroupOwner>().SetValue(owner == me ? 1 : 0);
+    Field<data::GroupAdmins>().WipeList();
     Field<data::GroupAdmins>().SetValue(admins);
     Field<data::GroupOwner>().SetValue(owner);
     Field<data::GroupWallet>().SetValue(group.Gems);

@@ -2,6 +2,7 @@
 #include "data/user/services/UserServices.h"
 #include "engine/graphics/Label.h"
 #include "engine/ui/widgets/Badge.h"
+#include "foundation/app/EventManager.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/profile/OtherProfile.h"
 #include "social/hub/chat/SocialChatMessageView.h"
@@ -160,8 +161,13 @@ TEST_F(PrivateChatTest, AFailedOpeningEndsTheOverlayAndCanBeTriedAgain) {
         AwaitReplies();
         EXPECT_FALSE(IsBlocked() || IsShown("PrivateChatView")) << path;
     }
-    Play({"ChatRoomItemView", "reportBtn", "confirm"});
-    Player().WaitFor("گزارش شما ثبت و پیگیری خواهد شد.");
+    Play({"ChatRoomItemView"});
+    backend.AnswerOnce(Format("/api/social/chat/{}/report/", Chat()->lastMessage.id), standin::Reply(500, ""));
+    for (const char* outcome : {"خطا در برقراری ارتباط با سرور", "گزارش شما ثبت و پیگیری خواهد شد."}) {
+        EXPECT_FALSE(IsShown(outcome));
+        Play({"reportBtn", "confirm"});
+        Player().WaitFor(outcome);
+    }
 }
 
 TEST_F(PrivateChatTest, ARepairAsksOnceForEachChatWhateverTheSummaryHolds) {
@@ -170,6 +176,13 @@ TEST_F(PrivateChatTest, ARepairAsksOnceForEachChatWhateverTheSummaryHolds) {
     SocialSocket().OnIdentified.Emit();
     AwaitReplies();
     EXPECT_EQ(backend.Requests(history).size(), 1u);
+}
+
+TEST_F(PrivateChatTest, ARequestForOlderMessagesOnTheBusGoesToTheSocket) {
+    foundation::Events().Propagate(RequestToLoadOlderMessages("101", "7", 20), nullptr);
+    const auto received = [&] { return backend.Lock()->Sockets(standin::socialSpace).Received("list_chat"); };
+    Await([&] { return !received().empty(); });
+    EXPECT_EQ(received().front().Dump(), R"({"offset":"7","direction":"previous","recipient":"101","limit":"20"})");
 }
 
 TEST_F(PrivateChatTest, WithoutANumberNothingIsSentAndTheMenuEndsFriendshipAndHistory) {

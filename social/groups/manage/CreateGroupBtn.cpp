@@ -1,0 +1,83 @@
+#include "social/groups/manage/CreateGroupBtn.h"
+
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/services/messages/Popup_Message.h"
+#include "data/services/wallet/Wallet.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Bind.h"
+#include "engine/base/Strings.h"
+#include "engine/graphics/Label.h"
+#include "engine/reflect/Reflect.h"
+#include "engine/tween/Tweens.h"
+#include "engine/ui/widgets/TextInput.h"
+#include "foundation/app/EventManager.h"
+#include "foundation/ui/UiSound.h"
+#include "foundation/ui/navigation/PageEvents.h"
+#include "foundation/ui/toast/ToastController.h"
+#include "server/request/NodeJsonExtention.h"
+#include "social/groups/api/GroupScreens.h"
+#include "social/groups/api/GroupServerManager.h"
+#include "social/groups/api/GroupStaticTexts.h"
+#include "social/groups/manage/GroupCreationAvatars.h"
+#include "social/groups/manage/GroupCreationFriends.h"
+#include "social/hub/link/SocketIOManager.h"
+
+namespace dezaz::social {
+
+REFLECT(CreateGroupBtn, Base(Component), nameInput, descriptionInput, errorText, costText, avatars, friends,
+        Operation(Execute))
+
+void CreateGroupBtn::OnCreated() {
+    cost_ = ParseInt(data::Field<data::GroupCreationCost>().value).value_or(0);
+    costText->SetText(Format(GroupStaticTexts::GroupCreationText, PersianNumber(cost_)));
+}
+
+void CreateGroupBtn::Execute() {
+    using namespace GroupStaticTexts;
+    if (isSent_) return;
+    errorText->SetActive(nameInput->Text().empty());
+    if (nameInput->Text().empty()) {
+        foundation::PlayUiSound(data::SoundType::HardError);
+        Tweens::ShakePosition(*errorText, 0.5f, {.randomness = 45});
+    } else if (avatars->Selected().empty()) {
+        data::OpenMessagePopup().Setup("", AvatarShouldNotBeEmpty, Confirm, "", [] {});
+    } else {
+        data::Wallet().AmountOf("gem") >= cost_ ? Send() : OfferTheShop();
+    }
+}
+
+void CreateGroupBtn::Send() {
+    const auto onCreated = [close = Action(Bind(this, &CreateGroupBtn::ClosePopup))](const GroupResponse& group) {
+        RebuildGroupsTab();
+        close();
+        GroupServer().UpdateWallet();
+        SocialSocket().Emit("join_rooms", {{"rooms", JsonNode::Array({group.Id})}});
+    };
+    const auto onRefused = [this](const std::string& reply) {
+        isSent_ = false;
+        const JsonNode message = JsonNode::Parse(reply).ValueOr({})["message"];
+        foundation::Toast(message.IsString() && !message.AsString().empty() ? message.AsString()
+                                                                            : GroupStaticTexts::Error);
+    };
+    isSent_ = true;
+    data::Overlay().StartShowingLoadingOverlay();
+    GroupServer().CreateGroup({friends->TickedIds(), avatars->Selected(), nameInput->Text(), descriptionInput->Text()},
+                              data::AfterOverlay<const GroupResponse&>(onCreated),
+                              data::AfterOverlay<const std::string&>(Bind(this, onRefused)));
+}
+
+void CreateGroupBtn::OfferTheShop() {
+    using namespace GroupStaticTexts;
+    data::OpenMessagePopup().Setup(SystemMessageTitle, GoToShopAndBuyGem, OkeOke, "", [] {
+        using namespace foundation;
+        Events().Propagate(GoToShopEvent(std::make_shared<VirtualCurrencySectionType>()), nullptr);
+        data::Field<data::WentToShopFromGroup>().SetValue(1);
+    });
+    ClosePopup();
+}
+
+void CreateGroupBtn::ClosePopup() {
+    GetObject().GetComponent<foundation::BasePopup>()->Dismiss();
+}
+
+}  // namespace dezaz::social

@@ -1,0 +1,102 @@
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/store/DataFields.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/toast/ToastController.h"
+#include "server/request/ServerRequest.h"
+#include "social/groups/GroupBtnComponent.h"
+#include "social/groups/GroupQuestions.h"
+#include "social/groups/api/GroupScreens.h"
+#include "social/groups/api/GroupServerManager.h"
+#include "social/groups/api/GroupStaticTexts.h"
+#include "social/groups/api/OpenGroup.h"
+#include "social/groups/manage/Popup_GroupSetting.h"
+#include "social/groups/profile/Popup_GroupProfile.h"
+#include "social/groups/profile/SetupProfileComponent.h"
+
+namespace dezaz::social {
+
+namespace {
+
+// The request itself shows a refusal.
+void SendJoinRequest(Action onAccepted) {
+    data::Overlay().StartShowingLoadingOverlay();
+    const Action onComplete = data::AfterOverlay(std::move(onAccepted));
+    GroupServer().JoinGroup(
+        OpenGroupId(), [onComplete](const GroupResponse&) { onComplete(); },
+        server::IgnoringReply(data::AfterOverlay()));
+}
+
+void DeleteGroup(int groupId) {
+    const auto onDeleted = [groupId] {
+        ForgetGroup(groupId);
+        foundation::Toast(GroupStaticTexts::SuccesfullyDeletedGroup);
+        RebuildGroupsTab(data::AfterOverlay<bool>([](bool) {
+            if (auto* settings = foundation::Popups().GetPopup<Popup_GroupSetting>()) settings->Dismiss();
+            if (auto* profile = foundation::Popups().GetPopup<Popup_GroupProfile>()) profile->Dismiss();
+        }));
+    };
+    data::Overlay().StartShowingLoadingOverlay();
+    GroupServer().DeleteGroup(groupId, onDeleted,
+                              data::AfterOverlay([] { foundation::Toast(GroupStaticTexts::FailDeletedGroup); }));
+}
+
+void LeaveGroup(int groupId) {
+    const auto onLeft = [groupId] {
+        ForgetGroup(groupId);
+        foundation::Popups().CloseAllPopups();
+        RebuildGroupsTab();
+    };
+    data::Overlay().StartShowingLoadingOverlay();
+    GroupServer().LeaveGroup(groupId, data::AfterOverlay(onLeft),
+                             data::AfterOverlay([] { foundation::Toast(GroupStaticTexts::Error); }));
+}
+
+class GroupBtn_GroupProfileJoinOpenService final : public ServiceAbstract<> {
+    void Operation() override {
+        SendJoinRequest([] {
+            SetupProfileComponent::ShowChange();
+            RebuildGroupsTab();
+        });
+    }
+};
+
+class GroupBtn_GroupProfileJoinRequestOnlyService final : public ServiceAbstract<> {
+    void Operation() override {
+        SendJoinRequest([] { foundation::Toast(GroupStaticTexts::YourRequestHasBeenSent); });
+    }
+};
+
+class GroupBtn_GroupProfileJoinCloseService final : public ServiceAbstract<> {
+    void Operation() override { foundation::Toast(GroupStaticTexts::GroupIsClosed); }
+};
+
+// An owner cannot leave without deleting the group.
+class GroupBtn_GroupProfileLeaveService final : public ServiceAbstract<> {
+    void Operation() override {
+        using namespace GroupStaticTexts;
+        const int groupId = OpenGroupId();
+        if (data::Field<data::IsGroupOwner>().value == 1)
+            return AskBeforeLosing(SystemMessageTitle, IfYouLeaveGroupWillBeDeleted,
+                                   [groupId] { DeleteGroup(groupId); });
+        AskBeforeLosing("", DoYouWantToLeave, [groupId] { LeaveGroup(groupId); });
+    }
+};
+
+class GroupBtn_DeleteGroupService final : public ServiceAbstract<> {
+    void Operation() override {
+        AskBeforeLosing("", GroupStaticTexts::DoYouWantToDeleteGroup,
+                        [groupId = OpenGroupId()] { DeleteGroup(groupId); });
+    }
+};
+
+const Variants membershipVariants(
+    Container::Social, "GroupBtn",
+    {Cached<GroupBtn_GroupProfileJoinOpenService>(Identifiers::GroupBtn::GroupProfileJoinOpen),
+     Cached<GroupBtn_GroupProfileJoinRequestOnlyService>(Identifiers::GroupBtn::GroupProfileJoinRequestOnly),
+     Cached<GroupBtn_GroupProfileJoinCloseService>(Identifiers::GroupBtn::GroupProfileJoinClose),
+     Cached<GroupBtn_GroupProfileLeaveService>(Identifiers::GroupBtn::GroupProfileLeave),
+     Cached<GroupBtn_DeleteGroupService>(Identifiers::GroupBtn::DeleteGroup)});
+
+}  // namespace
+
+}  // namespace dezaz::social

@@ -56,6 +56,10 @@ void GiveTheFloorTo(Argument seat) {
     PresenterRegistry::InvokePresenters(Message::CatchUp(DayPlayerSpeakingResponse{{}, {*ParseInt(seat), noPlayer}}));
 }
 
+void Bury(Argument seat) {
+    PresenterRegistry::InvokePresenters(Message::CatchUp(NightEliminationResponse{{}, {}, {*ParseInt(seat)}}));
+}
+
 std::string TableState() {
     const auto* root = Scene::Find<ServerAuthoritativeGameInitializer>();
     return root && root->IsReady() ? "ready" : Scene::Name();
@@ -83,7 +87,7 @@ class ThreeVoicesTest : public testing::TestWithParam<const char*> {};
 INSTANTIATE_TEST_SUITE_P(Voices, ThreeVoicesTest, testing::Values("rooms", "channels"),
                          [](const auto& info) { return info.param; });
 
-TEST_P(ThreeVoicesTest, TheSpeakerIsHeardByDayAndACitizenWhoComesAtNightNeverHearsTheDezaz) {
+TEST_P(ThreeVoicesTest, TheSpeakerIsHeardByDayTheDezazOnlyByTheirTeamAndTheDeadByNobody) {
     setenv("DEZAZ_VOICE", GetParam(), 1);
     ChildProcess standIns("dezaz_standin", {"--port", "0", "--no-samples"});
     const std::string backend = ReadBackendAddress(standIns);
@@ -104,6 +108,14 @@ TEST_P(ThreeVoicesTest, TheSpeakerIsHeardByDayAndACitizenWhoComesAtNightNeverHea
     EXPECT_TRUE(clients[0].ComesToSay(WhoIsHeard, "hears 1"));
     EXPECT_TRUE(clients[1].ComesToSay(WhoIsHeard, ""));
     EXPECT_TRUE(clients[2].ComesToSay(WhoIsHeard, "hears 1"));
+
+    for (RemoteClient& client : clients) {
+        client.Do(Bury, "1");
+        client.Do(LetNightFall);
+    }
+    EXPECT_TRUE(clients[0].ComesToSay(WhoIsHeard, ""));
+    EXPECT_TRUE(clients[1].ComesToSay(WhoIsHeard, "hears 0"));
+    EXPECT_TRUE(clients[2].ComesToSay(WhoIsHeard, "not 0"));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "match/bootstrap/MatchScene.h"
 
 #include "foundation/locator/ServiceLocator.h"
+#include "match/bootstrap/GameStateAttributes.h"
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
 #include "match/link/PresenterRegistry.h"
 #include "match/link/api/GameServer.h"
@@ -20,6 +21,10 @@ MatchScene::~MatchScene() {
 
 GameServer& MatchScene::Server() const {
     return foundation::ServiceLocator::Find<GameServer>();
+}
+
+int MatchScene::Me() const {
+    return model_.Read<MyLogicalIdAttribute>().LogicalId;
 }
 
 realtime::VoiceChat* MatchScene::Voice() const {

@@ -36,6 +36,14 @@ public:
     }
 
     GameServer& Server() const;
+    // In the local player's name. Nobody needs to await the task.
+    template <class T>
+    Task<> Send(T request) const {
+        request.requesterId = Me();
+        return Server().SendRequest(std::move(request));
+    }
+    // The local player's logical id; -1 until the match has started.
+    int Me() const;
     // Null where there is no voice service.
     realtime::VoiceChat* Voice() const;
     // By the server's clock.

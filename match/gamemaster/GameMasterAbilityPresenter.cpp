@@ -2,7 +2,6 @@
 
 #include "engine/base/Bind.h"
 #include "engine/base/Strings.h"
-#include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
 #include "match/board/footer/GameMasterFooterView.h"
 #include "match/board/seats/PlayerVisualViewFactory.h"
@@ -39,24 +38,7 @@ constexpr AbilityQuestion abilityQuestions[] = {
     {"اخراج", "آیا مطمئن هستید به اخراج شدن در ابتدای روز بعد بازیکن شماره {} در نقش {} هستید؟"},
 };
 
-template <class T>
-void SendAsGameMaster(MatchScene& scene, int target = -1) {
-    T request;
-    request.requesterId = scene.Get<Seats>().Me();
-    if constexpr (requires { request.Target; }) request.Target = target;
-    scene.Server().SendRequest(request);
-}
-
 }  // namespace
-
-REFLECT(GameMasterAbilityPanelView, Base(UnityView), playerVisualContainer, kick, skip, revokeVote, warning, speech,
-        Operation(Choose))
-
-void GameMasterAbilityPanelView::Choose(GameMasterAbility ability) {
-    kick->CloseBubble();
-    warning->CloseBubble();
-    Call(onChosen, ability);
-}
 
 void GameMasterAbilityPresenter::Listen(Handlers& handlers) {
     handlers.Both<GameMasterActionPermissionGrantedResponse>(&GameMasterAbilityPresenter::Grant)
@@ -112,9 +94,8 @@ void GameMasterAbilityPresenter::SetupSpeechReservationOption() {
     };
     SpeechAbilityView& speech = *Panel().speech;
     speech.SetEnabled(true);
-    speech.Setup(Bind(this, [this] { SendAsGameMaster<GameMasterReserveChallengeSpeakingRequest>(scene); }),
-                 Bind(this, [this] { SendAsGameMaster<GameMasterRevokeChallengeSpeakingRequest>(scene); }),
-                 Bind(this, hint));
+    speech.Setup(Bind(this, [this] { scene.Send(GameMasterReserveChallengeSpeakingRequest{}); }),
+                 Bind(this, [this] { scene.Send(GameMasterRevokeChallengeSpeakingRequest{}); }), Bind(this, hint));
     speech.ShowMasterSpeechReservation();
     scene.Ui().RegisterViewToGetClean(GameplayState::GameMasterActionPermissionGrantedState, &speech);
 }
@@ -140,16 +121,17 @@ void GameMasterAbilityPresenter::AskToConfirm(GameMasterAbility ability, int pla
         .Show();
 }
 
-void GameMasterAbilityPresenter::Send(GameMasterAbility ability, int playerId) {
+Task<> GameMasterAbilityPresenter::Send(GameMasterAbility ability, int playerId) {
     using enum GameMasterAbility;
     switch (ability) {
-        case Skip: return SendAsGameMaster<GameMasterSkipTurnRequest>(scene);
-        case PrivateWarning: return SendAsGameMaster<GameMasterPrivateWarningRequest>(scene, playerId);
-        case PublicWarning: return SendAsGameMaster<GameMasterPublicWarningRequest>(scene, playerId);
-        case RevokeVote: return SendAsGameMaster<GameMasterRevokeVotePermissionRequest>(scene, playerId);
-        case DirectKick: return SendAsGameMaster<GameMasterInstantEliminationRequest>(scene, playerId);
-        case KickInNextMorning: return SendAsGameMaster<GameMasterNightEliminationRequest>(scene, playerId);
+        case Skip: return scene.Send(GameMasterSkipTurnRequest{});
+        case PrivateWarning: return scene.Send(GameMasterPrivateWarningRequest{{}, playerId});
+        case PublicWarning: return scene.Send(GameMasterPublicWarningRequest{{}, playerId});
+        case RevokeVote: return scene.Send(GameMasterRevokeVotePermissionRequest{{}, playerId});
+        case DirectKick: return scene.Send(GameMasterInstantEliminationRequest{{}, playerId});
+        case KickInNextMorning: return scene.Send(GameMasterNightEliminationRequest{{}, playerId});
     }
+    return {};
 }
 
 }  // namespace dezaz::match

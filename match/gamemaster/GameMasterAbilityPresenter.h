@@ -22,7 +22,7 @@ private:
     void SetupSpeechReservationOption();
     bool CanSkipCurrentSpeaker(int selectedPlayer) const;
     void AskToConfirm(GameMasterAbility ability, int playerId);
-    void Send(GameMasterAbility ability, int playerId);
+    Task<> Send(GameMasterAbility ability, int playerId);
 
     Ref<GameMasterAbilityPanelView> panel_;
     Ref<PlayerVisualContainerView> card_;

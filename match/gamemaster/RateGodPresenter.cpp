@@ -6,7 +6,6 @@
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
 #include "engine/ui/widgets/Button.h"
-#include "match/board/seats/Seats.h"
 #include "match/bootstrap/MatchScene.h"
 #include "match/link/Handlers.h"
 #include "match/link/api/GameServer.h"
@@ -64,11 +63,7 @@ void RateGodPresenter::ShowRateGodButton(bool isAvailable) {
 
 void RateGodPresenter::OpenRateGod() {
     auto* popup = Instantiate<RateGodPopupView>(scene.PopupLayer());
-    popup->onRated = Bind(this, [this](GameMasterScoreType score) {
-        GameMasterScoreRequest request{.Score = score};
-        request.requesterId = scene.Get<Seats>().Me();
-        scene.Server().SendRequest(request);
-    });
+    popup->onRated = Bind(this, [this](GameMasterScoreType score) { scene.Send(GameMasterScoreRequest{{}, score}); });
     popup->OpenPopup();
 }
 

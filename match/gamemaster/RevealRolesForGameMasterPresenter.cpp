@@ -9,9 +9,7 @@
 namespace dezaz::match {
 
 void RevealRolesForGameMasterPresenter::Listen(Handlers& handlers) {
-    using Binding = GameMasterPlayerRoleBinding;
-    handlers.Live<Binding>([this](const Binding& binding) { RevealRoles(binding, Pace::Live); })
-        .CatchUp<Binding>([this](const Binding& binding) { RevealRoles(binding, Pace::FastForward); });
+    handlers.Paced(&RevealRolesForGameMasterPresenter::RevealRoles);
 }
 
 Task<> RevealRolesForGameMasterPresenter::RevealRoles(GameMasterPlayerRoleBinding binding, Pace pace) {

@@ -5,6 +5,7 @@
 
 #include "engine/base/DateTime.h"
 #include "engine/base/Ref.h"
+#include "match/link/Pace.h"
 #include "match/link/api/Message.h"
 
 namespace dezaz::match {
@@ -75,6 +76,18 @@ public:
     template <class T>
     Handlers& Both(Handler<T> handler) {
         return Live<T>(handler).template CatchUp<T>(handler);
+    }
+    // Both, by a method that is told which of the two it is.
+    template <class Result, class Presenter, class Record>
+    Handlers& Paced(Result (Presenter::*method)(Record, Pace)) {
+        using T = std::remove_cvref_t<Record>;
+        const auto at = [method](Pace pace) {
+            return [=](Object& self, const void* record) {
+                (void)(dynamic_cast<Presenter&>(self).*method)(*static_cast<const T*>(record), pace);
+            };
+        };
+        return Add(Envelope::Live, TypeOf<T>(), at(Pace::Live))
+            .Add(Envelope::CatchUp, TypeOf<T>(), at(Pace::FastForward));
     }
     // Keeps a queued message from being played live, with its banner and its sound.
     template <class T>

@@ -22,8 +22,4 @@ Task<> PhasePresenter::Play(Sound sound) const {
     return scene.Get<SFXViewManager>().PlaySFXSound(sound);
 }
 
-int PhasePresenter::Me() const {
-    return Table().Me();
-}
-
 }  // namespace dezaz::match

@@ -41,13 +41,7 @@ protected:
     Task<> Play(Sound sound) const;
     void Clean(std::initializer_list<GameplayState> states) const { scene.Ui().CleanStates(states); }
 
-    // In the local player's name.
-    template <class T>
-    Task<> Send(T request) const {
-        request.requesterId = Me();
-        return scene.Server().SendRequest(std::move(request));
-    }
-    int Me() const;
+    int Me() const { return scene.Me(); }
 };
 
 }  // namespace dezaz::match

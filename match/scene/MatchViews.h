@@ -5,8 +5,6 @@
 
 namespace dezaz::match {
 
-using data::FlippedPrefabUnityViewConfig;
-using data::FourDirectionPrefabUnityViewConfig;
 using data::PopupView;
 using data::PopupViewConfig;
 using data::UnityView;

@@ -6,22 +6,30 @@
 namespace dezaz::standin::game {
 namespace {
 
-bool ReadSetting(GameSettings& settings, const std::string& name, const std::string& value) {
-    const double number = ParseDouble(value).value_or(-1);
-    if (name == "seed" && number >= 0) return settings.seed = static_cast<std::uint64_t>(number), true;
-    if (name == "seats" && number >= smallestTable && number <= largestTable)
-        return settings.seats = static_cast<int>(number), true;
-    if (name == "pace" && number > 0) return settings.pace = number, true;
-    if (name == "lobby" && number >= 0) return settings.lobbySeconds = number, true;
-    if (name == "role") {
-        settings.role = ParseEnum<RoleType>(value + "RoleType", LetterCase::Ignore).value_or(RoleType::None);
-        return settings.role != RoleType::None && settings.role != RoleType::GameMaster;
-    }
-    if (name != "cards") return false;
-    for (const std::string& word : Split(value, ",")) {
-        const auto card = ParseEnum<LastMoveCardType>(word + "Type", LetterCase::Ignore);
+bool ReadCards(GameSettings& settings, const std::string& names) {
+    for (const std::string& name : Split(names, ",")) {
+        const auto card = ParseEnum<LastMoveCardType>(name + "Type", LetterCase::Ignore);
         if (!card) return false;
         settings.cards.push_back(*card);
+    }
+    return true;
+}
+
+bool ReadSetting(GameSettings& settings, const std::string& name, const std::string& value) {
+    const double number = ParseDouble(value).value_or(-1);
+    const std::optional<RoleType> role = ParseEnum<RoleType>(value + "RoleType", LetterCase::Ignore);
+    if (name == "seed" && number >= 0) {
+        settings.seed = static_cast<std::uint64_t>(number);
+    } else if (name == "seats" && number >= smallestTable && number <= largestTable) {
+        settings.seats = static_cast<int>(number);
+    } else if (name == "pace" && number > 0) {
+        settings.pace = number;
+    } else if (name == "lobby" && number >= 0) {
+        settings.lobbySeconds = number;
+    } else if (name == "role" && role && role != RoleType::GameMaster) {
+        settings.role = *role;
+    } else {
+        return name == "cards" && ReadCards(settings, value);
     }
     return true;
 }

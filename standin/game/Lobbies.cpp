@@ -43,7 +43,11 @@ const Lobby& Lobbies::Join(World& world, int playerId, int typeId, bool asGameMa
                (asGameMaster ? order.gameMasterId == 0 : order.playerIds.size() < largestTable);
     });
     if (!lobby) lobby = &open_.emplace_back(Lobby{.order = {.matchId = NewUuid(), .typeId = typeId}});
-    asGameMaster ? void(lobby->order.gameMasterId = playerId) : lobby->order.playerIds.push_back(playerId);
+    if (asGameMaster) {
+        lobby->order.gameMasterId = playerId;
+    } else {
+        lobby->order.playerIds.push_back(playerId);
+    }
     TellLobby(world, *lobby, "user_joined_lobby");
     return *lobby;
 }

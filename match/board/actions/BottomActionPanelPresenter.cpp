@@ -89,13 +89,13 @@ void BottomActionPanelPresenter::UpdateTurn(int speaker) {
 }
 
 void BottomActionPanelPresenter::HandleEliminations(const std::vector<int>& newlyEliminated) {
-    isLocalPlayerEliminated_ |= Contains(newlyEliminated, scene.Get<Seats>().Me());
+    isLocalPlayerEliminated_ |= Contains(newlyEliminated, scene.Me());
     RefreshAvailability();
 }
 
 void BottomActionPanelPresenter::SetEliminatedStateFromRejoin(const std::vector<int>& alreadyDead,
                                                               const std::vector<int>& newlyEliminated) {
-    isLocalPlayerEliminated_ = Contains(alreadyDead, scene.Get<Seats>().Me());
+    isLocalPlayerEliminated_ = Contains(alreadyDead, scene.Me());
     HandleEliminations(newlyEliminated);
 }
 

@@ -10,7 +10,6 @@
 namespace dezaz::match {
 
 class BottomActionPanelView;
-enum class Pace;
 
 // The buttons that other features hang below the footer. The panel opens for the player's own speaking turn; the
 // game master has none.

@@ -62,7 +62,7 @@ void PingingIndicatorPresenter::Execute(PingType pingType, int receiverId) {
     if (GameplayTestMode::IsActive() && trySimulateServerResponse &&
         trySimulateServerResponse(me, receiverId, pingType))
         return;
-    scene.Server().SendRequest(PlayerPingRequest{{me}, receiverId, pingType});
+    scene.Send(PlayerPingRequest{{}, receiverId, pingType});
 }
 
 void PingingIndicatorPresenter::Present(const PlayerPingResponse& ping) {

@@ -2,7 +2,6 @@
 
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
-#include "match/board/seats/Seats.h"
 #include "match/bootstrap/GameStateAttributes.h"
 #include "match/bootstrap/MatchDataCleaner.h"
 #include "match/bootstrap/MatchScene.h"
@@ -27,8 +26,7 @@ void PlayerExitPresenter::Listen(Handlers& handlers) {
 }
 
 Task<> PlayerExitPresenter::PresentDeath() {
-    const bool wasGhost =
-        scene.Model().Read<GhostPlayersAttribute>().ghostPlayerLogicalIds.contains(scene.Get<Seats>().Me());
+    const bool wasGhost = scene.Model().Read<GhostPlayersAttribute>().ghostPlayerLogicalIds.contains(scene.Me());
     if (!wasGhost) co_await AnnounceTheExit();
     OfferTheExit();
     if (scene.Model().Read<MyCurrentRoleAttribute>().Role == RoleType::Wizard)
@@ -67,7 +65,7 @@ void PlayerExitPresenter::AskForConfirmation() {
 
 // The link sends what it has been given before it closes, so the scene need not wait for the request.
 void PlayerExitPresenter::Leave() {
-    scene.Server().SendRequest(ExitGameRequestModel{{scene.Get<Seats>().Me()}});
+    scene.Send(ExitGameRequestModel{});
     MatchDataCleaner::CleanMatch();
     MetaNavigator::NavigateToMeta();
 }

@@ -106,7 +106,7 @@ void EmotePresenter::ShowEmotes(SelectEmotePopup& popup, int receiver) {
 void EmotePresenter::Choose(SelectEmotePopup& popup, int receiver, const std::string& name, const std::string& id) {
     const auto* item = ServiceLocator::Find<MatchItemRetrieverService>().RetrieveMatchItemWithReadAccess(name);
     if (!item || !CanBuyNextUse(*item)) return LeadToTheShop(popup);
-    scene.Server().SendRequest(PlayerEmoteRequest{{scene.Get<Seats>().Me()}, name, id, receiver});
+    scene.Send(PlayerEmoteRequest{{}, name, id, receiver});
     popup.ClosePopup();
 }
 

@@ -8,7 +8,6 @@
 namespace dezaz::match {
 
 class SelectEmotePopup;
-enum class Pace;
 struct PlayerEmoteResponse;
 
 // Lets the player throw paid emotes at any seat, and flies those of all players. He pays when the server has taken one.

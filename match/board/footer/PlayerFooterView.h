@@ -1,11 +1,10 @@
 #pragma once
 
 #include "engine/reflect/Reflected.h"
+#include "match/link/Pace.h"
 #include "match/scene/MatchViews.h"
 
 namespace dezaz::match {
-
-enum class Pace;
 
 // The bar at the foot of the screen. It rises to bring an extension into view that hangs below it.
 class PlayerFooterView final : public UnityView {

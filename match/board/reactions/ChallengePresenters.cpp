@@ -14,12 +14,11 @@
 namespace dezaz::match {
 
 void ShowChallengeButton(MatchScene& scene, bool isVisible) {
-    const int me = scene.Get<Seats>().Me();
     auto& button = scene.Get<ChallengeRequestView>();
-    button.SetHand(HandOf(scene, me));
+    button.SetHand(HandOf(scene, scene.Me()));
     button.SetVisible(isVisible);
-    button.SetClickAction(Bind(&scene, [&scene, &button, me] {
-        scene.Server().SendRequest(ChallengeDemandRequest{{me}});
+    button.SetClickAction(Bind(&scene, [&scene, &button] {
+        scene.Send(ChallengeDemandRequest{});
         button.Hide();
     }));
 }
@@ -35,9 +34,8 @@ void PlayerChallengePresenter::ShowDemand(const ChallengeDemandResponse& demand)
     if (!hand) return;
     hand->SetHand(HandOf(scene, demand.playerId));
     hand->SetIntractableState(scene.Model().Read<DaySpeakingAttribute>().CurrentSpeakerId == seats.Me());
-    hand->SetClickAction(Bind(this, [this, request = ChallengeAcceptRequest{{seats.Me()}, demand.playerId}] {
-        scene.Server().SendRequest(request);
-    }));
+    hand->SetClickAction(
+        Bind(this, [this, asker = demand.playerId] { scene.Send(ChallengeAcceptRequest{{}, asker}); }));
     hand->Show();
     scene.Ui().RegisterViewToGetClean(GameplayState::DaySpeakingState, hand);
 }
@@ -54,7 +52,7 @@ void PlayerChallengePresenter::ShowAcceptance(const ChallengeAcceptResponse& acc
 }
 
 void ChallengeRequestPresenter::Present(const DayPlayerSpeakingResponse& message) {
-    ShowChallengeButton(scene, message.PlayerTurnDto.CurrentTurn != scene.Get<Seats>().Me());
+    ShowChallengeButton(scene, message.PlayerTurnDto.CurrentTurn != scene.Me());
 }
 
 }  // namespace dezaz::match

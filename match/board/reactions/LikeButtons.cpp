@@ -5,7 +5,6 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/widgets/Button.h"
 #include "match/board/seats/Cosmetics.h"
-#include "match/board/seats/Seats.h"
 #include "match/bootstrap/MatchScene.h"
 #include "match/link/api/GameServer.h"
 #include "match/link/contract/DayRequests.h"
@@ -29,7 +28,7 @@ void LikeAndDislikeOptionView::ShowCoolDown(float share) {
 template <class Request>
 void LikeButtons::Send() {
     if (coolDown_.IsActive()) return;
-    scene_.Server().SendRequest(Request{{scene_.Get<Seats>().Me()}});
+    scene_.Send(Request{});
     coolDown_ = Tweens::FromTo(this, 1.f, 0.f, likeCoolDownSeconds, [this](float share) {
                     like_->ShowCoolDown(share);
                     dislike_->ShowCoolDown(share);
@@ -44,7 +43,7 @@ LikeButtons::LikeButtons(MatchScene& scene)
 
 void LikeButtons::SetVisible(bool isVisible) {
     for (const auto& option : {like_, dislike_}) {
-        if (isVisible) option->SetHand(HandOf(scene_, scene_.Get<Seats>().Me()));
+        if (isVisible) option->SetHand(HandOf(scene_, scene_.Me()));
         option->SetVisible(isVisible);
     }
 }

@@ -10,7 +10,6 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "match/assets/SharedAssets.h"
 #include "match/board/reactions/StickerViews.h"
-#include "match/board/seats/Seats.h"
 #include "match/bootstrap/MatchScene.h"
 #include "match/link/api/GameServer.h"
 #include "match/link/contract/DayRequests.h"
@@ -49,7 +48,7 @@ void StickerSender::ResetView() {
 }
 
 void StickerSender::OnSendSticker(const std::string& stickerId) {
-    scene_.Server().SendRequest(PlayerStickerRequest{{scene_.Get<Seats>().Me()}, stickerId});
+    scene_.Send(PlayerStickerRequest{{}, stickerId});
     panel_->Hide();
 }
 

@@ -19,24 +19,18 @@
 namespace dezaz::match {
 
 void PlayerInfoPresenter::Listen(Handlers& handlers) {
-    using Normal = StartGameSuccessResponseModel;
-    using WithGameMaster = GameMasterModeStartGameSuccessResponseModel;
-    const auto normal = [this](Pace pace) {
-        return [=, this](const Normal& start) {
-            Present({start.playerLogicalId, noPlayer, start.allPlayerLogicalIds, start.profiles, start.roles}, pace);
-        };
-    };
-    const auto withGameMaster = [this](Pace pace) {
-        return [=, this](const WithGameMaster& start) {
-            Present({start.playerLogicalId, start.gameMasterLogicalId, start.allPlayerLogicalIds, start.profiles,
-                     start.matchRoles},
-                    pace);
-        };
-    };
-    handlers.Live<Normal>(normal(Pace::Live))
-        .CatchUp<Normal>(normal(Pace::FastForward))
-        .Live<WithGameMaster>(withGameMaster(Pace::Live))
-        .CatchUp<WithGameMaster>(withGameMaster(Pace::FastForward));
+    handlers.Paced(&PlayerInfoPresenter::StartMatch).Paced(&PlayerInfoPresenter::StartMatchWithGameMaster);
+}
+
+void PlayerInfoPresenter::StartMatch(const StartGameSuccessResponseModel& start, Pace pace) {
+    Present({start.playerLogicalId, noPlayer, start.allPlayerLogicalIds, start.profiles, start.roles}, pace);
+}
+
+void PlayerInfoPresenter::StartMatchWithGameMaster(const GameMasterModeStartGameSuccessResponseModel& start,
+                                                   Pace pace) {
+    Present(
+        {start.playerLogicalId, start.gameMasterLogicalId, start.allPlayerLogicalIds, start.profiles, start.matchRoles},
+        pace);
 }
 
 Task<> PlayerInfoPresenter::Present(Start start, Pace pace) {

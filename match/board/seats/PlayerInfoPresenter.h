@@ -8,6 +8,9 @@
 
 namespace dezaz::match {
 
+struct GameMasterModeStartGameSuccessResponseModel;
+struct StartGameSuccessResponseModel;
+
 // Lays the table when a match starts, and writes what the rest of the match reads about its players.
 //
 // Seats and model are complete at once; only their appearing takes time. So the messages that follow the start
@@ -32,6 +35,8 @@ private:
         std::vector<RoleType> roles;
     };
 
+    void StartMatch(const StartGameSuccessResponseModel& start, Pace pace);
+    void StartMatchWithGameMaster(const GameMasterModeStartGameSuccessResponseModel& start, Pace pace);
     Task<> Present(Start start, Pace pace);
     void UpdateGameModel(const Start& start);
     void OpenTheMatch(Pace pace);

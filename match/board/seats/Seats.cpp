@@ -14,7 +14,7 @@ namespace dezaz::match {
 Seats::Seats(MatchScene& scene) : scene_(scene), factory_(&scene.Get<PlayerInfoViewFactory>()) {}
 
 int Seats::Me() const {
-    return scene_.Model().Read<MyLogicalIdAttribute>().LogicalId;
+    return scene_.Me();
 }
 
 int Seats::GameMaster() const {

@@ -1,15 +1,13 @@
 #pragma once
 
 #include "match/board/seats/SeatViewFactory.h"
+#include "match/link/Pace.h"
 
 namespace dezaz::match {
 
 class MatchScene;
 struct AvatarIconAsset;
 struct PlayerVisualAttributes;
-
-// Whether something happens before the player's eyes, or is caught up with after a return.
-enum class Pace { Live, FastForward };
 
 // What nearly every presenter asks about the table:  scene.Get<Seats>()
 // All of it is safe for an id that has no seat: such a player has no views, and marking him does nothing.

@@ -8,8 +8,6 @@
 
 namespace dezaz::match {
 
-enum class Pace;
-
 class InGameShopIconView final : public ButtonView {};
 
 // The table's side of the shop: its icon, and how a purchase has ended.

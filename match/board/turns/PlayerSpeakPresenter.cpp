@@ -118,8 +118,7 @@ void PlayerSpeakPresenter::ShowSpeechPanel() {
         speechPanel_ = Instantiate<GameMasterSpeechPanelView>(footer.GetViewPlacementForSpeakPanel());
         speechPanel_->SetClickAction(Bind(this, &PlayerSpeakPresenter::Skip));
         scene.Get<OwnMicrophone>().Attach(*speechPanel_->muteOption);
-        scene.Get<PlayerVisualViewFactory>().CreatePlayerCard(scene.Get<Seats>().Me(),
-                                                              *speechPanel_->playerVisualContainer);
+        scene.Get<PlayerVisualViewFactory>().CreatePlayerCard(scene.Me(), *speechPanel_->playerVisualContainer);
         scene.Ui().RegisterViewToGetClean(GameplayState::DayState, &footer);
         scene.Ui().RegisterViewToGetClean(GameplayState::DaySpeakingState, speechPanel_);
     }

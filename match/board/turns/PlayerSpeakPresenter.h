@@ -5,7 +5,6 @@
 namespace dezaz::match {
 
 class GameMasterSpeechPanelView;
-enum class Pace;
 
 // The speaking turns of the day, and what the listeners can do meanwhile.
 class PlayerSpeakPresenter final : public SpeakingTurnPresenter {

@@ -27,7 +27,7 @@ SpeakingTurnPresenter::SpeakingTurnPresenter(MatchScene& matchScene, std::vector
 }
 
 bool SpeakingTurnPresenter::IsMine(const PlayerTurnDto& turn) const {
-    return turn.CurrentTurn == scene.Get<Seats>().Me();
+    return turn.CurrentTurn == scene.Me();
 }
 
 bool SpeakingTurnPresenter::IsOver(const PlayerTurnDto& turn) {
@@ -105,7 +105,7 @@ void SpeakingTurnPresenter::RegisterForCleaning(View& view) {
 }
 
 void SpeakingTurnPresenter::Skip() {
-    scene.Server().SendRequest(SkippingSpeakRequestModel{{scene.Get<Seats>().Me()}});
+    scene.Send(SkippingSpeakRequestModel{});
 }
 
 }  // namespace dezaz::match

@@ -54,7 +54,7 @@ void VoiceChatPresenter::Listen(Handlers& handlers) {
             HandleGameMasterTurn(speech.PlayerTurnDto.CurrentTurn);
         })
         .Both<ChaosStartedAnnouncementResponse>([this](const ChaosStartedAnnouncementResponse& chaos) {
-            LetSpeak(chaos.InChaosPlayers, Contains(chaos.InChaosPlayers, scene.Get<Seats>().Me()));
+            LetSpeak(chaos.InChaosPlayers, Contains(chaos.InChaosPlayers, scene.Me()));
         })
         .Both<NightAnnouncementResponse>(&VoiceChatPresenter::HandleNightVoice)
         .Live<NightToDayTransitionResponse>(&VoiceChatPresenter::MicrophoneOff)
@@ -83,7 +83,7 @@ Task<> VoiceChatPresenter::JoinToChatRoom(std::string matchId, std::vector<int> 
 Task<bool> VoiceChatPresenter::JoinToVoiceChat(std::string matchId) {
     try {
         for (int attempt = 1; scene.Voice(); ++attempt) {
-            if (co_await scene.Voice()->Join(ToText(scene.Get<Seats>().Me()), matchId)) co_return true;
+            if (co_await scene.Voice()->Join(ToText(scene.Me()), matchId)) co_return true;
             if (attempt == voiceJoinAttempts) break;
             co_await Delay(millisecondsBetweenVoiceJoins);
         }

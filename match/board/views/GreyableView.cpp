@@ -13,10 +13,6 @@ void GreyableView::SetGrayScaleWithFastForward() {
     Effect().SetFactor(1);
 }
 
-bool GreyableView::IsGrey() const {
-    return Effect().Factor() == 1;
-}
-
 GreyEffect& GreyableView::Effect() const {
     return GetObject().EnsureComponent<GreyEffect>();
 }

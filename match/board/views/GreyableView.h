@@ -14,7 +14,6 @@ class GreyableView : public UnityView {
 public:
     void SetGrayScale();
     void SetGrayScaleWithFastForward();
-    bool IsGrey() const;
 
 private:
     GreyEffect& Effect() const;

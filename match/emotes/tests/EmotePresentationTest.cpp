@@ -2,6 +2,7 @@
 
 #include "app/testing/ClientTest.h"
 #include "data/items/EmotePresentationConfigRepository.h"
+#include "engine/graphics/Image.h"
 #include "engine/graphics/animation/SkeletonGraphic.h"
 
 namespace dezaz::match {
@@ -28,6 +29,12 @@ TEST_F(EmotePresentationTest, FliesHitsOnArrivalAndGoesAway) {
     EXPECT_GT(figure.TrackTime(), 0);
     RunFor(axe->remainOnPlayerDurationInSeconds + 1);
     EXPECT_EQ(Format("{} {}", arrivals, table.ChildCount()), "1 0");
+
+    data::SpriteEmotePresentationConfig still;
+    still.emoteSprite = axe->emoteIcon;
+    EmotePresentation::Throw(still, table, {0, 0}, {300, 400}, [&] { ++arrivals; });
+    EXPECT_EQ(table.GetComponentInChildren<Image>()->GetSprite(), axe->emoteIcon);
+    EXPECT_TRUE(RunUntil([&] { return arrivals == 2 && table.ChildCount() == 0; }));
 }
 
 }  // namespace

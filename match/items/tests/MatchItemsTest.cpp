@@ -37,6 +37,19 @@ TEST_F(MatchItemsTest, CouponsGoFirstAndTheBackendChargesTheSame) {
     }
 }
 
+TEST_F(MatchItemsTest, AUseInANamedCurrencyTakesTheCouponOrThatPriceAndNoOther) {
+    StartAsGuest();
+    auto& consumer = foundation::ServiceLocator::Find<MatchItemConsumeService>();
+    const int coupons = data::Wallet().AmountOf("tomato_Emote_Coupon");
+    for (int use = 0; use <= coupons; ++use) consumer.Consume("tomato", "Coin");
+    consumer.Consume("tomato", "gem");
+    AwaitReplies();
+    for (const auto& [currency, left] : {std::pair{"tomato_Emote_Coupon", 0}, {"coin", 1990}, {"gem", 100}}) {
+        EXPECT_EQ(data::Wallet().AmountOf(currency), left) << currency;
+        EXPECT_EQ(backend.Lock()->holdings.Amount(1001, currency), left) << currency;
+    }
+}
+
 TEST_F(MatchItemsTest, PricesAndLimitsCountWithinOneMatch) {
     const auto item = [](const char* name, const char* type, int limit) {
         JsonNode costs;

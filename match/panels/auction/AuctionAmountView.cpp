@@ -14,14 +14,14 @@ namespace dezaz::match {
 REFLECT(AuctionAmountView, Base(Component), currencyImage, amountText, counterTweenDuration, deltaFloatDistance,
         deltaFloatDuration, deltaPositiveColor, deltaNegativeColor)
 
-void AuctionAmountView::SetAmount(const Currency& currency, AuctionMotion motion) {
+void AuctionAmountView::SetAmount(const Currency& currency, Pace pace) {
     currencyName_ = ToLower(currency.name);
     if (const Sprite icon = data::CurrencySprite(currencyName_)) currencyImage->SetSprite(icon);
     const std::int64_t difference = std::int64_t{currency.amount} - std::exchange(amount_, currency.amount);
-    if (motion == AuctionMotion::Animated && difference == 0) return;
+    if (pace == Pace::Live && difference == 0) return;
 
     counter_.Kill();
-    if (motion == AuctionMotion::AtOnce) return ShowAmount(amount_);
+    if (pace == Pace::FastForward) return ShowAmount(amount_);
     const auto show = [this](float shown) { ShowAmount(static_cast<int>(std::lround(shown))); };
     counter_ = Tweens::FromTo<float>(this, displayedAmount_, amount_, counterTweenDuration, show)
                    .SetEase(Ease::OutCubic)

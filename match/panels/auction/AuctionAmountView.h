@@ -3,8 +3,8 @@
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
+#include "match/link/Pace.h"
 #include "match/link/contract/Response.h"
-#include "match/panels/auction/AuctionMotion.h"
 
 namespace dezaz {
 class Image;
@@ -19,7 +19,7 @@ class AuctionAmountView final : public Component {
     REFLECTED(AuctionAmountView)
 
 public:
-    void SetAmount(const Currency& currency, AuctionMotion motion);
+    void SetAmount(const Currency& currency, Pace pace);
     const std::string& CurrencyName() const { return currencyName_; }
     Vec2 CurrencyIconWorldPosition() const;
     void PlayDrainFlash();

@@ -44,16 +44,16 @@ REFLECT(SpecialChallengePopupView, Base(UnityView), contentRoot, bubble, tail, d
 void SpecialChallengePopupView::Setup(SpecialChallengePopupViewModel model) {
     descriptionText->SetText(std::move(model.DescriptionText));
     shortTitleText->SetText(std::move(model.ShortTitleText));
-    SetTheme(model.Owner ? Theme::Purple : Theme::Gold, AuctionMotion::AtOnce);
-    SetOwnerInfo(model.Owner, AuctionMotion::AtOnce);
-    SetInventory(std::move(model.MyInventoryCurrencies), AuctionMotion::AtOnce);
-    SetPrice(model.CurrentPrice, AuctionMotion::AtOnce);
+    SetTheme(model.Owner ? Theme::Purple : Theme::Gold, Pace::FastForward);
+    SetOwnerInfo(model.Owner, Pace::FastForward);
+    SetInventory(std::move(model.MyInventoryCurrencies), Pace::FastForward);
+    SetPrice(model.CurrentPrice, Pace::FastForward);
     buyButton->onPressed = [this] { ResetAutoHide(); };
     buyButton->onBuyClicked = std::move(model.OnBuyClicked);
     buyButton->onInsufficientFundsClicked = std::move(model.OnInsufficientFundsClicked);
 }
 
-void SpecialChallengePopupView::SetTheme(Theme theme, AuctionMotion motion) {
+void SpecialChallengePopupView::SetTheme(Theme theme, Pace pace) {
     const bool isChange = std::exchange(theme_, theme) != theme;
     const BubbleLook& look = bubbleLooks[static_cast<int>(theme)];
     bubble->SetSkin(look.skin);
@@ -63,7 +63,7 @@ void SpecialChallengePopupView::SetTheme(Theme theme, AuctionMotion motion) {
     SetBuyEnabled(theme != Theme::Green);
 
     themeChange_.Kill();
-    if (isChange && motion == AuctionMotion::Animated) return PlayThemeChange(look.size);
+    if (isChange && pace == Pace::Live) return PlayThemeChange(look.size);
     bubble->GetTransform().SetSizeDelta(look.size);
     for (SceneObject* section : Sections()) section->GetTransform().SetScale(1);
     if (theme == Theme::Green) ClosePopup();
@@ -88,15 +88,15 @@ std::array<SceneObject*, 3> SpecialChallengePopupView::Sections() const {
     return {&shortTitleText->GetObject(), ownerSection.Get(), currenciesParent.Get()};
 }
 
-void SpecialChallengePopupView::SetOwnerInfo(const std::optional<SpecialChallengeOwner>& owner, AuctionMotion motion) {
+void SpecialChallengePopupView::SetOwnerInfo(const std::optional<SpecialChallengeOwner>& owner, Pace pace) {
     ResetAutoHide();
     const bool wasShown = ownerSection->IsActiveSelf();
     ownerSection->SetActive(owner.has_value());
     if (!owner) return;
-    const AuctionMotion reelMotion = wasShown ? motion : AuctionMotion::AtOnce;
-    ownerName->SetText(owner->displayName, reelMotion);
-    ownerSeatNumber->SetText(PersianNumber(owner->seatNumber), reelMotion);
-    if (motion == AuctionMotion::AtOnce) return;
+    const Pace reelPace = wasShown ? pace : Pace::FastForward;
+    ownerName->SetText(owner->displayName, reelPace);
+    ownerSeatNumber->SetText(PersianNumber(owner->seatNumber), reelPace);
+    if (pace == Pace::FastForward) return;
     if (wasShown) {
         AuctionEffects::Punch(*ownerSectionHeader, 1, 0.22f, 0.45f);
     } else {
@@ -115,14 +115,14 @@ void SpecialChallengePopupView::SlideOwnerSectionIn() {
                  .Join(Tweens::Fade(group, 1, 0.5f).SetEase(Ease::OutSine));
 }
 
-void SpecialChallengePopupView::SetPrice(const Currency& price, AuctionMotion motion) {
+void SpecialChallengePopupView::SetPrice(const Currency& price, Pace pace) {
     ResetAutoHide();
     price_ = price;
-    buyPrice->SetAmount(price, motion);
+    buyPrice->SetAmount(price, pace);
     RefreshAffordability();
 }
 
-void SpecialChallengePopupView::SetInventory(std::vector<Currency> currencies, AuctionMotion motion) {
+void SpecialChallengePopupView::SetInventory(std::vector<Currency> currencies, Pace pace) {
     ResetAutoHide();
     if (!std::ranges::equal(currencies, inventory_, {}, &Currency::name, &Currency::name)) {
         currenciesParent->DestroyChildren();
@@ -130,10 +130,10 @@ void SpecialChallengePopupView::SetInventory(std::vector<Currency> currencies, A
         const Template pill = Template::Find("SpecialChallengeCurrencyPill");
         while (pills_.size() < currencies.size())
             pills_.push_back(Instantiate<AuctionAmountView>(pill, currenciesParent));
-        motion = AuctionMotion::AtOnce;
+        pace = Pace::FastForward;
     }
     inventory_ = std::move(currencies);
-    for (size_t index = 0; index < pills_.size(); ++index) pills_[index]->SetAmount(inventory_[index], motion);
+    for (size_t index = 0; index < pills_.size(); ++index) pills_[index]->SetAmount(inventory_[index], pace);
     RefreshAffordability();
 }
 
@@ -144,7 +144,7 @@ void SpecialChallengePopupView::ApplyInventoryChanges(const std::vector<SpecialC
             if (EqualsIgnoringCase(held.name, change.CurrencyName)) held.amount = change.NewAmount;
         }
     }
-    SetInventory(std::move(currencies), AuctionMotion::Animated);
+    SetInventory(std::move(currencies), Pace::Live);
 }
 
 void SpecialChallengePopupView::SetBuyEnabled(bool isEnabled) {

@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "engine/reflect/Reflected.h"
+#include "match/link/Pace.h"
 #include "match/link/contract/Response.h"
-#include "match/panels/auction/AuctionMotion.h"
 #include "match/scene/MatchViews.h"
 
 namespace dezaz {
@@ -51,10 +51,10 @@ public:
     // Without an owner it is gold and explains the offer; with one it is purple and has only a short title.
     void Setup(SpecialChallengePopupViewModel model);
     // Green closes the bubble.
-    void SetTheme(SpecialChallengePopupTheme theme, AuctionMotion motion);
-    void SetOwnerInfo(const std::optional<SpecialChallengeOwner>& owner, AuctionMotion motion);
-    void SetPrice(const Currency& price, AuctionMotion motion);
-    void SetInventory(std::vector<Currency> currencies, AuctionMotion motion);
+    void SetTheme(SpecialChallengePopupTheme theme, Pace pace);
+    void SetOwnerInfo(const std::optional<SpecialChallengeOwner>& owner, Pace pace);
+    void SetPrice(const Currency& price, Pace pace);
+    void SetInventory(std::vector<Currency> currencies, Pace pace);
     // A currency without a pill is skipped.
     void ApplyInventoryChanges(const std::vector<SpecialChallengeInventoryChange>& changes);
     void SetBuyEnabled(bool isEnabled);

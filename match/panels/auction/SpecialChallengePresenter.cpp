@@ -48,19 +48,12 @@ std::string AuctionDescription() {
 
 }  // namespace
 
-template <class T>
-void SpecialChallengePresenter::Take(Handlers& handlers,
-                                     void (SpecialChallengePresenter::*apply)(const T&, AuctionMotion)) {
-    handlers.Live<T>([this, apply](const T& message) { (this->*apply)(message, AuctionMotion::Animated); });
-    handlers.CatchUp<T>([this, apply](const T& message) { (this->*apply)(message, AuctionMotion::AtOnce); });
-}
-
 void SpecialChallengePresenter::Listen(Handlers& handlers) {
-    Take(handlers, &SpecialChallengePresenter::ApplyAuctionOpened);
-    Take(handlers, &SpecialChallengePresenter::ApplyBidAccepted);
-    Take(handlers, &SpecialChallengePresenter::ApplyAuctionWon);
-    Take(handlers, &SpecialChallengePresenter::ApplyAuctionEnded);
-    handlers.Both<UpdateInventoryResponse>(&SpecialChallengePresenter::ApplyInventory)
+    handlers.Paced(&SpecialChallengePresenter::ApplyAuctionOpened)
+        .Paced(&SpecialChallengePresenter::ApplyBidAccepted)
+        .Paced(&SpecialChallengePresenter::ApplyAuctionWon)
+        .Paced(&SpecialChallengePresenter::ApplyAuctionEnded)
+        .Both<UpdateInventoryResponse>(&SpecialChallengePresenter::ApplyInventory)
         .Live<CannotBuySpecialChallengeResponse>(&SpecialChallengePresenter::ExplainRefusal)
         .IgnoreCatchUp<CannotBuySpecialChallengeResponse>()
         .Both<SpecialChallengeSpeakingResponse>([this] {
@@ -68,12 +61,11 @@ void SpecialChallengePresenter::Listen(Handlers& handlers) {
         });
 }
 
-void SpecialChallengePresenter::ApplyAuctionOpened(const SpecialChallengeAuctionOpenedResponse& opened,
-                                                   AuctionMotion motion) {
+void SpecialChallengePresenter::ApplyAuctionOpened(const SpecialChallengeAuctionOpenedResponse& opened, Pace pace) {
     isAuctionOpen_ = true;
     ownerId_ = noPlayer;
     priceOptions_ = opened.initialPriceOptions;
-    if (motion == AuctionMotion::Animated) auctionOpenCount.Increment();
+    if (pace == Pace::Live) auctionOpenCount.Increment();
     if (popup_) std::exchange(popup_, nullptr)->GetObject().Destroy();
 
     Icon().SetState(SpecialChallengeIconState::Empty);
@@ -81,21 +73,21 @@ void SpecialChallengePresenter::ApplyAuctionOpened(const SpecialChallengeAuction
     icon_->Show();
 }
 
-void SpecialChallengePresenter::ApplyBidAccepted(const SpecialChallengeBidAcceptedResponse& bid, AuctionMotion motion) {
+void SpecialChallengePresenter::ApplyBidAccepted(const SpecialChallengeBidAcceptedResponse& bid, Pace pace) {
     const std::vector<Currency> spent = std::exchange(priceOptions_, bid.nextChallengePriceOptions);
     const int previousOwner = std::exchange(ownerId_, bid.newOwnerPlayerId);
     Icon().SetState(SpecialChallengeIconState::Owned);
-    if (motion == AuctionMotion::Animated) {
+    if (pace == Pace::Live) {
         PlayBidEffects(previousOwner, spent);
     } else {
         icon_->SetOwnerSeatNumber(OwnerSeatNumber());
     }
 
     if (!IsPopupOpen()) return;
-    if (previousOwner == noPlayer) popup_->SetTheme(SpecialChallengePopupTheme::Purple, motion);
-    popup_->SetOwnerInfo(Owner(), motion);
-    popup_->SetPrice(Price(), motion);
-    popup_->SetInventory(SpecialChallengeWallet::HoldingsFor(priceOptions_), motion);
+    if (previousOwner == noPlayer) popup_->SetTheme(SpecialChallengePopupTheme::Purple, pace);
+    popup_->SetOwnerInfo(Owner(), pace);
+    popup_->SetPrice(Price(), pace);
+    popup_->SetInventory(SpecialChallengeWallet::HoldingsFor(priceOptions_), pace);
 }
 
 void SpecialChallengePresenter::PlayBidEffects(int previousOwner, const std::vector<Currency>& spent) {
@@ -121,28 +113,28 @@ void SpecialChallengePresenter::PlayBidEffects(int previousOwner, const std::vec
     }
 }
 
-void SpecialChallengePresenter::ApplyAuctionWon(const SpecialChallengeAuctionWonResponse& won, AuctionMotion motion) {
+void SpecialChallengePresenter::ApplyAuctionWon(const SpecialChallengeAuctionWonResponse& won, Pace pace) {
     isAuctionOpen_ = false;
     ownerId_ = won.winnerPlayerId;
     Icon().SetState(SpecialChallengeIconState::Finalised);
     icon_->SetOwnerSeatNumber(OwnerSeatNumber());
     icon_->SetClickAction({});
 
-    const bool isLive = motion == AuctionMotion::Animated;
-    const bool haveIWon = ownerId_ == scene.Get<Seats>().Me();
+    const bool isLive = pace == Pace::Live;
+    const bool haveIWon = ownerId_ == scene.Me();
     if (isLive && haveIWon) icon_->PlayFinalisedWinFeedback();
     if (!IsPopupOpen()) return;
     if (isLive && !haveIWon) popup_->PlayLossDip();
-    popup_->SetTheme(SpecialChallengePopupTheme::Green, motion);
+    popup_->SetTheme(SpecialChallengePopupTheme::Green, pace);
 }
 
-void SpecialChallengePresenter::ApplyAuctionEnded(const SpecialChallengeAuctionEndedResponse&, AuctionMotion motion) {
+void SpecialChallengePresenter::ApplyAuctionEnded(const SpecialChallengeAuctionEndedResponse&, Pace pace) {
     isAuctionOpen_ = false;
     if (IsPopupOpen()) scene.Get<SFXViewManager>().PlayUISound(SFXViewManager::Sound::SpecialChallengeBubbleOut);
     if (popup_) std::exchange(popup_, nullptr)->GetObject().Destroy();
     if (!icon_) return;
     icon_->SetClickAction({});
-    if (motion == AuctionMotion::Animated) {
+    if (pace == Pace::Live) {
         icon_->Hide();
     } else {
         icon_->SetVisibility(false);
@@ -152,8 +144,8 @@ void SpecialChallengePresenter::ApplyAuctionEnded(const SpecialChallengeAuctionE
 void SpecialChallengePresenter::ApplyInventory(const UpdateInventoryResponse& update) {
     SpecialChallengeWallet::ApplyServerInventory(update.newInventory);
     if (!popup_) return;
-    const AuctionMotion motion = popup_->IsOpen() ? AuctionMotion::Animated : AuctionMotion::AtOnce;
-    popup_->SetInventory(SpecialChallengeWallet::HoldingsFor(priceOptions_), motion);
+    const Pace pace = popup_->IsOpen() ? Pace::Live : Pace::FastForward;
+    popup_->SetInventory(SpecialChallengeWallet::HoldingsFor(priceOptions_), pace);
 }
 
 void SpecialChallengePresenter::ExplainRefusal(const CannotBuySpecialChallengeResponse& refusal) {
@@ -180,9 +172,7 @@ void SpecialChallengePresenter::OnIconClicked() {
 
 void SpecialChallengePresenter::Bid() {
     popup_->SetBuyProcessing(true);
-    BidOnSpecialChallengeRequest request;
-    request.requesterId = scene.Get<Seats>().Me();
-    scene.Server().SendRequest(request);
+    scene.Send(BidOnSpecialChallengeRequest{});
 }
 
 // Whether the player may bid can change between any two messages.

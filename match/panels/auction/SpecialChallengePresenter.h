@@ -14,14 +14,10 @@ public:
     void Listen(Handlers& handlers) override;
 
 private:
-    // A catch-up shows the same as the live message, at once and without effects.
-    template <class T>
-    void Take(Handlers& handlers, void (SpecialChallengePresenter::*apply)(const T&, AuctionMotion));
-
-    void ApplyAuctionOpened(const SpecialChallengeAuctionOpenedResponse& opened, AuctionMotion motion);
-    void ApplyBidAccepted(const SpecialChallengeBidAcceptedResponse& bid, AuctionMotion motion);
-    void ApplyAuctionWon(const SpecialChallengeAuctionWonResponse& won, AuctionMotion motion);
-    void ApplyAuctionEnded(const SpecialChallengeAuctionEndedResponse& ended, AuctionMotion motion);
+    void ApplyAuctionOpened(const SpecialChallengeAuctionOpenedResponse& opened, Pace pace);
+    void ApplyBidAccepted(const SpecialChallengeBidAcceptedResponse& bid, Pace pace);
+    void ApplyAuctionWon(const SpecialChallengeAuctionWonResponse& won, Pace pace);
+    void ApplyAuctionEnded(const SpecialChallengeAuctionEndedResponse& ended, Pace pace);
     void ApplyInventory(const UpdateInventoryResponse& update);
     void ExplainRefusal(const CannotBuySpecialChallengeResponse& refusal);
     void PlayBidEffects(int previousOwner, const std::vector<Currency>& spent);

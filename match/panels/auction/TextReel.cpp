@@ -16,9 +16,9 @@ constexpr float reelEdgeScale = 0.4f;
 
 REFLECT(TextReel, Base(Component), slot, cellCount, duration)
 
-void TextReel::SetText(const std::string& text, AuctionMotion motion) {
+void TextReel::SetText(const std::string& text, Pace pace) {
     StopReel();
-    if (motion == AuctionMotion::AtOnce || text == slot->Text()) return slot->SetText(text);
+    if (pace == Pace::FastForward || text == slot->Text()) return slot->SetText(text);
 
     const int lastCell = std::max(cellCount, 1);
     for (int index = 0; index <= lastCell; ++index) {
@@ -30,7 +30,7 @@ void TextReel::SetText(const std::string& text, AuctionMotion motion) {
     Turn(0);
     spin_ = Tweens::FromTo<float>(this, 0, lastCell, duration, [this](float passed) { Turn(passed); })
                 .SetEase(Ease::OutCubic)
-                .OnComplete([this, text] { SetText(text, AuctionMotion::AtOnce); });
+                .OnComplete([this, text] { SetText(text, Pace::FastForward); });
 }
 
 void TextReel::StopReel() {

@@ -3,7 +3,7 @@
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
 #include "engine/tween/Tween.h"
-#include "match/panels/auction/AuctionMotion.h"
+#include "match/link/Pace.h"
 
 namespace dezaz {
 class Label;
@@ -16,7 +16,7 @@ class TextReel final : public Component {
     REFLECTED(TextReel)
 
 public:
-    void SetText(const std::string& text, AuctionMotion motion);
+    void SetText(const std::string& text, Pace pace);
 
 private:
     void StopReel();

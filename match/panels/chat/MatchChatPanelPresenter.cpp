@@ -34,7 +34,7 @@ bool MatchChatPanelPresenter::IsOpen() const {
 }
 
 void MatchChatPanelPresenter::Join(const JoinedChatResponse& joined) {
-    if (joined.JoinedPlayer != scene.Get<Seats>().Me()) return;
+    if (joined.JoinedPlayer != scene.Me()) return;
     scene.Model().Edit<ChatRoomIdAttribute>().ChannelId = joined.ChannelId;
     if (IsOpen()) return;
     panel_ = Instantiate<MatchChatPanelView>(scene.PopupLayer());

@@ -11,7 +11,6 @@ namespace dezaz::match {
 void AnnounceEliminatedPlayersPresenter::Listen(Handlers& handlers) {
     using Day = EliminatedPlayerAnnouncementResponse;
     using Night = NightEliminationResponse;
-    using Ghosts = EliminatedGhostedPlayerResponse;
     handlers.Live<Day>(&AnnounceEliminatedPlayersPresenter::AnnounceDay)
         .CatchUp<Day>([this](const Day& day) {
             Rebuild({day.AlreadyDeadPlayers, day.AlreadyGhostPlayers});
@@ -22,8 +21,7 @@ void AnnounceEliminatedPlayersPresenter::Listen(Handlers& handlers) {
             Rebuild({night.AlreadyDeadPlayers, night.AlreadyGhostPlayers});
             Rebuild({night.NewEliminatedPlayers, night.NewGhostPlayers});
         })
-        .Live<Ghosts>([this](const Ghosts& ghosts) { EliminateGhosts(ghosts, Pace::Live); })
-        .CatchUp<Ghosts>([this](const Ghosts& ghosts) { EliminateGhosts(ghosts, Pace::FastForward); });
+        .Paced(&AnnounceEliminatedPlayersPresenter::EliminateGhosts);
 }
 
 Task<> AnnounceEliminatedPlayersPresenter::AnnounceDay(EliminatedPlayerAnnouncementResponse message) {

@@ -6,8 +6,6 @@
 
 namespace dezaz::match {
 
-enum class Pace;
-
 // Who has left by the day's vote or in the night: dead for good, or a ghost whom the priest may bring back.
 class AnnounceEliminatedPlayersPresenter final : public PhasePresenter {
 public:

@@ -75,7 +75,7 @@ void ChaosPresenter::AskForHandshake(const ChaosHandshakingResponse& prompt) {
     Clean({InGameReportState});
     const bool isMine = Contains(prompt.CandidatePlayers, Me());
     Header().SetTitle(isMine ? "شهروند خود را انتخاب فرمایید" : "بازیکنان در حال دست دادن هستند");
-    const auto shake = Bind(this, [this](int target) { Send(ChaosHandshakingSelectionRequest{{}, target}); });
+    const auto shake = Bind(this, [this](int target) { scene.Send(ChaosHandshakingSelectionRequest{{}, target}); });
     scene.Get<TargetPrompt>().Open({.popup = GameplayPopupIdentifier::ChaosHandshakePopup,
                                     .availablePlayers = prompt.CandidatePlayers,
                                     .window = {prompt.StartTime, prompt.EndTime},

@@ -6,7 +6,6 @@
 namespace dezaz::match {
 
 class TableItemView;
-enum class Pace;
 
 // What the players have in front of them: the first of their table items after the deal, and the next one each day.
 class RotationalCosmeticItemsPresenter final : public PhasePresenter {

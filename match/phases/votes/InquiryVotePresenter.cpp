@@ -33,7 +33,7 @@ void InquiryVotePresenter::Announce() {
 void InquiryVotePresenter::OpenVote(const InquiryVotingResponse& voting) {
     Header().SetTitle("شروع رای گیری استعلام");
     StartTimer(voting.StartTime, voting.EndTime);
-    OfferMyVote({InquiryVoteState}, [this] { Send(InquiryVoteDemandRequest{}); });
+    OfferMyVote({InquiryVoteState}, [this] { scene.Send(InquiryVoteDemandRequest{}); });
 }
 
 void InquiryVotePresenter::ShowResult(const InquiryVoteResultAnnouncementResponse& result) {

@@ -39,7 +39,7 @@ void VotingTurnPresenter::ShowDefenseTurn(const DefenseVotePlayerTurnResponse& t
     MarkVotee(turn.TurnDto, [this] { HideMyVote(); });
     if (!turn.IsVoteAvailable || candidate == Me()) return HideMyVote();
     OfferMyVote({VotingTurnState, MyVoteOptionState},
-                [this, candidate] { Send(DefenseVoteDemandRequest{{}, candidate}); });
+                [this, candidate] { scene.Send(DefenseVoteDemandRequest{{}, candidate}); });
 }
 
 void VotingTurnPresenter::ShowEliminationTurn(const NormalEliminationVotePlayerTurnResponse& turn) {
@@ -47,7 +47,7 @@ void VotingTurnPresenter::ShowEliminationTurn(const NormalEliminationVotePlayerT
     Header().SetTitle(Format("رای گیری برای بازیکن {0}", SeatNumber(turn.TurnDto.CurrentTurn)));
     MarkVotee(turn.TurnDto, {});
     if (!turn.IsVoteAvailable) return HideMyVote();
-    OfferMyVote({VotingTurnState, MyVoteOptionState}, [this] { Send(NormalEliminationVoteDemandRequest{}); });
+    OfferMyVote({VotingTurnState, MyVoteOptionState}, [this] { scene.Send(NormalEliminationVoteDemandRequest{}); });
 }
 
 void VotingTurnPresenter::MarkVotee(const PlayerTurnDto& turn, Action onTimeUp) {

@@ -13,14 +13,14 @@ void ChooseNightFlowPresenter::Listen(Handlers& handlers) {
               {SixthSense, prompt.SixSenseAbilityEnabled},
               {DravokNegotiation, prompt.NegotiationAbilityEnabled}},
              [this](DezazTeamAbility ability) {
-                 Send(DravokSelectAbilityRequest{{}, ability});
+                 scene.Send(DravokSelectAbilityRequest{{}, ability});
                  Play(Sound::ConfirmOfSelectionSoundAsset);
              });
     });
     OnPrompt<NegotiatorSelectAbilityResponse>(handlers, [this](const NegotiatorSelectAbilityResponse& prompt) {
         Show(Popup::NegotiatorChooseNightFlowPopup,
              {{Shot, prompt.ShotAbilityEnabled}, {NegotiatorNegotiation, prompt.NegotiationAbilityEnabled}},
-             [this](DezazTeamAbility ability) { Send(NegotiatorSelectAbilityRequest{{}, ability}); });
+             [this](DezazTeamAbility ability) { scene.Send(NegotiatorSelectAbilityRequest{{}, ability}); });
     });
 }
 

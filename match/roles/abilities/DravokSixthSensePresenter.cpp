@@ -27,7 +27,7 @@ void DravokSixthSensePresenter::AskForRole(int target, std::vector<RoleType> rol
     // A dialog without buttons would cover the table until the night goes on.
     if (roles.empty()) return scene.Get<ToastViewManager>().Show("نقشی برای حدس زدن نمانده است.", 3);
     const auto guess = [this, target](RoleType role) {
-        Acknowledge(Send(SixthSenseAbilityRequest{{{}, target}, role}), typeid(SixthSenseAbilityRequest), target,
+        Acknowledge(scene.Send(SixthSenseAbilityRequest{{{}, target}, role}), typeid(SixthSenseAbilityRequest), target,
                     Sound::ConfirmOfSelectionSoundAsset);
     };
     GameplayPopupView& popup = scene.Get<GameplayPopupViewFactory>().CreateGuessRolePopup(

@@ -29,7 +29,7 @@ void TargetedAbilitiesPresenter::Offer(Handlers& handlers, Ability ability) {
     const auto use = [this, ability](int target) {
         Answer answer;
         answer.TargetId = target;
-        Acknowledge(Send(answer), *ability.told, target, ability.confirmed);
+        Acknowledge(scene.Send(answer), *ability.told, target, ability.confirmed);
     };
     OnPrompt<Prompt>(handlers, [this, ability, use](const Prompt& prompt) {
         Ability asked = ability;

@@ -70,7 +70,10 @@ public:
             played_.Advance(now = now.AddSeconds(secondsBetweenWhims));
             ActOnAWhim();
         }
-        if (played_.Rules().GetState() != Match::State::Finished) return Report("it has not finished"), digest_;
+        if (played_.Rules().GetState() != Match::State::Finished) {
+            Report("it has not finished");
+            return digest_;
+        }
         played_.PlayToTheEnd();
         if (played_.RefusedRequests() > 0) Report("a computer player's request was refused");
         if (CompanyOf(seed_) == Company::Computers) {

@@ -13,11 +13,14 @@ Script ShakeHand(Table& table, int chooser, SeatList& unchosen) {
     const DateTime end = table.In(table.LengthFor(chooser, lengths::handshake));
     const ChaosHandshakingResponse question{.CandidatePlayers = three, .StartTime = table.Now(), .EndTime = end};
     int chosen = table.dice.Pick(Without(three, chooser));
-    table.Ask<ChaosHandshakingSelectionRequest>(
-        chooser, question, [&](int, const ChaosHandshakingSelectionRequest& answer) {
-            if (answer.selectedPlayer == chooser) table.Tell(chooser, question);
-            return Contains(Without(three, chooser), answer.selectedPlayer) && (chosen = answer.selectedPlayer, true);
-        });
+    table.Ask<ChaosHandshakingSelectionRequest>(chooser, question,
+                                                [&](int, const ChaosHandshakingSelectionRequest& answer) {
+                                                    if (answer.selectedPlayer == chooser) table.Tell(chooser, question);
+                                                    if (!Contains(Without(three, chooser), answer.selectedPlayer))
+                                                        return false;
+                                                    chosen = answer.selectedPlayer;
+                                                    return true;
+                                                });
     co_await table.AwaitAnswers(end);
 
     std::erase(unchosen, chosen);

@@ -16,13 +16,14 @@ std::vector<RoleType> Deal(const std::vector<Participant>& players, Dice& dice) 
         return std::ranges::count(players, role, &Participant::forcedRole) > 0;
     };
     const bool tricksterFirst = isForced(Trickster) || (!isForced(Negotiator) && dice.Chance(0.5));
-    std::vector deck{
-        Dravok, tricksterFirst ? Trickster : Negotiator, Doctor, Professional, Citizen, Citizen, Martyr, Wizard,
-        Priest, tricksterFirst ? Negotiator : Trickster, Citizen};
+    const RoleType helper = tricksterFirst ? Trickster : Negotiator;
+    std::vector deck{Dravok,  helper, Doctor, Professional, Citizen,
+                     Citizen, Martyr, Wizard, Priest,       tricksterFirst ? Negotiator : Trickster,
+                     Citizen};
     deck.resize(size);
     for (const Participant& player : players) {
         if (player.forcedRole == None || RemoveFirst(deck, player.forcedRole)) continue;
-        if (!RemoveFirst(deck, Citizen)) deck.pop_back();
+        if (!RemoveFirst(deck, player.forcedRole == NormalDezaz ? helper : Citizen)) deck.pop_back();
     }
     dice.Shuffle(deck);
 
@@ -37,10 +38,6 @@ std::vector<RoleType> RolesLeftOut(const std::vector<RoleType>& roles) {
     std::vector special{Dravok, Negotiator, Trickster, Priest, Doctor, Professional, Martyr, Wizard};
     std::erase_if(special, [&](RoleType role) { return Contains(roles, role); });
     return special;
-}
-
-WinnerSide SideOf(RoleType role) {
-    return IsDezaz(role) ? WinnerSide::Dezaz : IsOfTheCity(role) ? WinnerSide::Citizen : WinnerSide::Independent;
 }
 
 std::optional<WinnerSide> WinnerAmong(const std::vector<RoleType>& living) {

@@ -33,10 +33,6 @@ PlayerTurnDto Floor::BeginSpeech(int speaker, int next, lengths::Turn length, Re
     return turn;
 }
 
-PlayerTurnDto Floor::BeginVoteTurn(int candidate, int next, double seconds) {
-    return BeginTurn(candidate, next, seconds);
-}
-
 Script Floor::AwaitTurn() {
     co_await table_.PauseUntil(*turnEnd_);
     speaker_ = noPlayer;
@@ -51,10 +47,14 @@ bool Floor::CutShort() {
 
 void Floor::AllowReactions() {
     table_.DuringStep<PlayerLikeRequest>([this](int seat, auto&) {
-        return MayReact(seat) && (table_.TellAll(PlayerLikeResponse{.PlayerId = seat}), true);
+        if (!MayReact(seat)) return false;
+        table_.TellAll(PlayerLikeResponse{.PlayerId = seat});
+        return true;
     });
     table_.DuringStep<PlayerDisLikeRequest>([this](int seat, auto&) {
-        return MayReact(seat) && (table_.TellAll(PlayerDislikeResponse{.PlayerId = seat}), true);
+        if (!MayReact(seat)) return false;
+        table_.TellAll(PlayerDislikeResponse{.PlayerId = seat});
+        return true;
     });
     table_.DuringStep<PlayerStickerRequest>([this](int seat, const PlayerStickerRequest& sticker) {
         if (sticker.StickerId.size() > longestReactionName || !MayReact(seat)) return false;

@@ -14,9 +14,9 @@ public:
 
     explicit Floor(Table& table);
 
-    // Begins a step, and gives the turn for the caller to announce.
+    // Both begin a step, and give the turn for the caller to announce.
     PlayerTurnDto BeginSpeech(int speaker, int next, lengths::Turn length, Reactions reactions = Reactions::Allowed);
-    PlayerTurnDto BeginVoteTurn(int candidate, int next, double seconds);
+    PlayerTurnDto BeginTurn(int seat, int next, double seconds);
     // Waits for the turn's end, and ends the step.
     Script AwaitTurn();
     // False when there is no turn.
@@ -26,7 +26,6 @@ public:
     int Speaker() const { return speaker_; }
 
 private:
-    PlayerTurnDto BeginTurn(int seat, int next, double seconds);
     void AllowReactions();
     bool MayReact(int seat);
 

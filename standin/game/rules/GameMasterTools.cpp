@@ -28,10 +28,14 @@ void GameMasterTools::OfferOnPlayer(std::function<bool(int target)> act) {
 
 GameMasterTools::GameMasterTools(Table& table, Fates& fates, Floor& floor)
     : table_(table), fates_(fates), floor_(floor) {
-    OfferOnPlayer<GameMasterPrivateWarningRequest>(
-        [this](int target) { return table_.Tell(target, GameMasterPrivateWarningResponse()), true; });
-    OfferOnPlayer<GameMasterPublicWarningRequest>(
-        [this](int target) { return table_.TellAll(GameMasterPublicWarningResponse{.Target = target}), true; });
+    OfferOnPlayer<GameMasterPrivateWarningRequest>([this](int target) {
+        table_.Tell(target, GameMasterPrivateWarningResponse());
+        return true;
+    });
+    OfferOnPlayer<GameMasterPublicWarningRequest>([this](int target) {
+        table_.TellAll(GameMasterPublicWarningResponse{.Target = target});
+        return true;
+    });
     OfferOnPlayer<GameMasterRevokeVotePermissionRequest>([this](int target) { return TakeVoteAway(target); });
     OfferOnPlayer<GameMasterInstantEliminationRequest>([this](int target) { return PlanKick(target, kickNow_); });
     OfferOnPlayer<GameMasterNightEliminationRequest>(
@@ -43,8 +47,9 @@ GameMasterTools::GameMasterTools(Table& table, Fates& fates, Floor& floor)
     table_.Always<GameMasterScoreRequest>([this](int seat, const GameMasterScoreRequest& rating) {
         using enum GameMasterScoreType;
         const bool isKnown = rating.Score == Disqualified || rating.Score == Indifferent || rating.Score == Satisfied;
-        return isRatingOpen_ && seat != gameMasterId && isKnown &&
-               (scores_[seat] = static_cast<int>(rating.Score), true);
+        if (!isRatingOpen_ || seat == gameMasterId || !isKnown) return false;
+        scores_[seat] = static_cast<int>(rating.Score);
+        return true;
     });
 }
 

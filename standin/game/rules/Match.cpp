@@ -7,6 +7,7 @@
 #include "match/link/contract/PhaseResponses.h"
 #include "match/link/contract/RoleResponses.h"
 #include "match/link/contract/StartResponses.h"
+#include "match/phases/RoleMappings.h"
 #include "standin/game/rules/Chaos.h"
 #include "standin/game/rules/Deck.h"
 
@@ -165,7 +166,7 @@ Script Match::Finish() {
     std::vector<SeatResult> results;
     for (const int id : seats.Taken()) {
         const Seat& seat = seats[id];
-        const bool hasWon = id != gameMasterId && !seat.wasRemoved && SideOf(seat.role) == finish.side;
+        const bool hasWon = id != gameMasterId && !seat.wasRemoved && RoleMappings::GetSide(seat.role) == finish.side;
         std::vector<std::string>& acts = finish.roleActs[id].Actions;
         if (!seat.wasRemoved) acts = seat.acts, acts.push_back("play");
         if (hasWon) acts.push_back("win");

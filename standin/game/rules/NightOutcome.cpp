@@ -9,7 +9,10 @@ struct NightResolver {
     // A heal is tested before a shield, which is then not spent.
     bool Survives(int target, RoleType shieldedRole, bool& shield) const {
         if (seats[target].role == RoleType::Wizard) return true;
-        if (target == choices.healed) return Credit(RoleType::Doctor), true;
+        if (target == choices.healed) {
+            Credit(RoleType::Doctor);
+            return true;
+        }
         return seats[target].role == shieldedRole && std::exchange(shield, false);
     }
 

@@ -85,7 +85,9 @@ public:
     template <class Request, class Question>
     void AskForTarget(int seat, Question question, int& target) {
         Ask<Request>(seat, question, [&target, offered = question.AvailablePlayers](int, const Request& answer) {
-            return Contains(offered, answer.TargetId) && (target = answer.TargetId, true);
+            if (!Contains(offered, answer.TargetId)) return false;
+            target = answer.TargetId;
+            return true;
         });
     }
     void PutPrompts();

@@ -118,7 +118,7 @@ Script Votes::FirstVote(SeatList& defendants) {
 }
 
 Script Votes::FirstVoteOn(int candidate, int next) {
-    const PlayerTurnDto turn = floor_.BeginVoteTurn(candidate, next, lengths::firstVoteTurn);
+    const PlayerTurnDto turn = floor_.BeginTurn(candidate, next, lengths::firstVoteTurn);
     const SeatList voters = Voters();
     table_.Tell(voters, DefenseVotePlayerTurnResponse{.TurnDto = turn, .IsVoteAvailable = true}, Kept::Step);
     table_.Tell(Audience::AllBut(voters), DefenseVotePlayerTurnResponse{.TurnDto = turn}, Kept::Step);
@@ -176,7 +176,7 @@ Script Votes::FinalVote(SeatList defendants, SeatList& leaving) {
 }
 
 Script Votes::FinalVoteOn(int defendant, int next, bool isSecret) {
-    const PlayerTurnDto turn = floor_.BeginVoteTurn(defendant, next, lengths::finalVoteTurn);
+    const PlayerTurnDto turn = floor_.BeginTurn(defendant, next, lengths::finalVoteTurn);
     SeatList voters = Without(Voters(), defendant);
     std::erase_if(voters, [this](int seat) { return hasVoted_[seat]; });
     table_.Tell(voters, NormalEliminationVotePlayerTurnResponse{.TurnDto = turn, .IsVoteAvailable = true}, Kept::Step);

@@ -1,7 +1,0 @@
-#pragma once
-
-namespace dezaz::match {
-
-enum class AuctionMotion { AtOnce, Animated };
-
-}  // namespace dezaz::match

@@ -1,5 +1,6 @@
 #include "social/clans/pages/ClanMainPagePresenter.h"
 
+#include "engine/graphics/CanvasGroup.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/Badge.h"
@@ -19,9 +20,9 @@
 namespace dezaz::social::clans {
 
 REFLECT(ClanMainPagePresenter, Base(Component), profile, settingsButton, tagButton, activeTagSection, tagWarningSection,
-        tagStateButton, tagStateMessage, tagStateTime, tagStateButtonText, requestsBadge, history,
-        Operation(OpenManageClanPopup), Operation(OpenEditClanPopup), Operation(OpenTagManagement),
-        Operation(OnClickTagInfo))
+        tagStateButton, tagStateMessage, tagStateTime, tagStateButtonText, requestsBadge, history, chat, historySection,
+        Operation(ShowHistory), Operation(OpenManageClanPopup), Operation(OpenEditClanPopup),
+        Operation(OpenTagManagement), Operation(OnClickTagInfo))
 REFLECT(ClanActionPresentation, Base(Component), actionText)
 
 void ClanMainPagePresenter::Setup(const Clan& clan) {
@@ -45,6 +46,14 @@ void ClanMainPagePresenter::ShowTagState(bool isLeader) {
     tagStateTime->SetText(TagTimeLeftText(Clans().terms.DeadlineOf(*Clans().GetClanTag(), now) - now));
     tagStateButtonText->SetText(hasRunOut ? "بازیابی تگ" : "تمدید تگ");
     tagStateButton->SetActive(isLeader);
+}
+
+// Both stay active, so that the hidden chat keeps up with its messages.
+void ClanMainPagePresenter::ShowHistory(bool isShown) {
+    for (const auto& [section, isInSight] : {std::pair(historySection, isShown), std::pair(chat, !isShown)}) {
+        section->SetAlpha(isInSight);
+        section->SetBlocksTouches(isInSight);
+    }
 }
 
 void ClanMainPagePresenter::OpenManageClanPopup() {

@@ -6,6 +6,7 @@
 
 namespace dezaz {
 class Badge;
+class CanvasGroup;
 class Label;
 }  // namespace dezaz
 
@@ -14,7 +15,7 @@ namespace dezaz::social::clans {
 class ClanPresenter;
 class PagedListView;
 
-// The clan page of a member: the clan's card, how its tag stands, and its history.
+// The clan page of a member: the clan's card, how its tag stands, and its chat or its history.
 class ClanMainPagePresenter final : public Component {
 public:
     void Setup(const Clan& clan);
@@ -23,6 +24,7 @@ private:
     REFLECTED(ClanMainPagePresenter)
 
     void ShowTagState(bool isLeader);
+    void ShowHistory(bool isShown);
     void OpenManageClanPopup();
     void OpenEditClanPopup();
     void OpenTagManagement();
@@ -33,6 +35,7 @@ private:
     Ref<Label> tagStateMessage, tagStateTime, tagStateButtonText;
     Ref<Badge> requestsBadge;
     Ref<PagedListView> history;
+    Ref<CanvasGroup> chat, historySection;
 };
 
 // One line of the history.

@@ -2,6 +2,7 @@
 
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/LoadStateView.h"
+#include "social/clanchat/frameworks/ChatFeatureBootstrap.h"
 #include "social/clans/messages/ClanFlows.h"
 #include "social/clans/pages/ClanMainPagePresenter.h"
 #include "social/clans/pages/SuggestedClansPresenter.h"
@@ -44,7 +45,13 @@ void ClanPagePresenter::ShowFace(bool doesUserHaveClan) {
     pageState->ShowContent();
     clanMainPagePresenter->GetObject().SetActive(doesUserHaveClan);
     suggestedClansPresenter->GetObject().SetActive(!doesUserHaveClan);
-    doesUserHaveClan ? clanMainPagePresenter->Setup(*Clans().RetrieveClan()) : suggestedClansPresenter->Setup();
+    if (doesUserHaveClan) {
+        clanMainPagePresenter->Setup(*Clans().RetrieveClan());
+        clanchat::ChatFeatureBootstrap::OpenActive();
+    } else {
+        suggestedClansPresenter->Setup();
+        clanchat::ChatFeatureBootstrap::CloseActive();
+    }
 }
 
 void ClanPagePresenter::Retry() {

@@ -1,11 +1,13 @@
 # Everything the programs load lies in one folder beside them:
 #   assets/resources/   every folder named "resources" in the source tree, merged; links, so edits show at once
 #   assets/...          art, fonts and sounds made at build time
+# The resources of devtools/ lie outside it, where only a program that links devtools/ looks for them.
 set(assets_directory ${CMAKE_BINARY_DIR}/assets)
+set(developer_resources ${CMAKE_BINARY_DIR}/developer-resources)
 
 function(link_resources)
   # Only the links are renewed: the plain files among them are the records that art/cosmetics writes.
-  file(GLOB_RECURSE existing ${assets_directory}/resources/*)
+  file(GLOB_RECURSE existing ${assets_directory}/resources/* ${developer_resources}/*)
   foreach(file IN LISTS existing)
     if(IS_SYMLINK ${file})
       file(REMOVE ${file})
@@ -16,8 +18,12 @@ function(link_resources)
   foreach(area IN LISTS areas)
     file(GLOB_RECURSE files CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR} ${area}/*.xml ${area}/*.json)
     list(FILTER files INCLUDE REGEX "/resources/")
+    set(destination ${assets_directory}/resources)
+    if(area STREQUAL "devtools")
+      set(destination ${developer_resources})
+    endif()
     foreach(file IN LISTS files)
-      string(REGEX REPLACE "^.*/resources/" "${assets_directory}/resources/" link ${file})
+      string(REGEX REPLACE "^.*/resources/" "${destination}/" link ${file})
       if(EXISTS ${link})
         message(FATAL_ERROR "${file}: another folder already has a resource of this name")
       endif()

@@ -6,13 +6,15 @@
 #include "engine/base/Lists.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/widgets/TextInput.h"
+#include "foundation/app/DevelopmentConsoleHook.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/toast/ToastController.h"
 
 namespace dezaz::classic {
 
-REFLECT(Popup_Report, Base(ReasonsPopup), reportedPlayer, inputText)
+REFLECT(Popup_Report, Base(ReasonsPopup), reportedPlayer, inputText, Operation(ActiveLog))
 
 void Popup_Report::Setup(int seat, PublicRole roles, const std::vector<ReportReasonDataModel>& reasonsList,
                          Sender send) {
@@ -23,6 +25,10 @@ void Popup_Report::Setup(int seat, PublicRole roles, const std::vector<ReportRea
         if (reason.code == ReportCode::RoleExpose) roleExposeId_ = reason.id;
     }
     InstantiateReasonGameObjects(reasonsList);
+}
+
+void Popup_Report::ActiveLog() {
+    if (auto* console = Scene::Find<foundation::DevelopmentConsoleHook>()) console->ToggleToolsPanel();
 }
 
 void Popup_Report::Send() {

@@ -21,6 +21,8 @@ public:
 private:
     REFLECTED(Popup_Report)
 
+    // The developers' hidden button.
+    void ActiveLog();
     void Send() override;
     void DecisionToSend(std::optional<int> unprovenReason);
 

@@ -2,11 +2,24 @@
 
 #include <algorithm>
 
+#include "data/store/DataFields.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "foundation/locator/ServiceLocator.h"
 
 namespace dezaz::data {
+namespace {
+
+// They lie with the ordinary preferences, but name a person or his device.
+bool IsPersonal(const DataField& field) {
+    const std::type_info* personal[] = {&typeid(MobileNumber), &typeid(ConfirmedMobileNumber),
+                                        &typeid(SyncedMobile), &typeid(SyncedEmail),
+
+                                        &typeid(DeviceID),     &typeid(FCMToken)};
+    return std::ranges::count(personal, &typeid(field)) > 0;
+}
+
+}  // namespace
 
 void DataManager::AppendDataField(std::unique_ptr<DataField> dataField) {
     const DataField& field = *dataField;
@@ -60,8 +73,8 @@ void DataManager::PrintAllFields() const {
     std::string text;
     for (const auto& field : fields) {
         const std::string_view name = field->GetClassName();
-        text +=
-            Format("{}:\n{}\n\n", name.substr(0, name.find('[')), field->IsSecret() ? "***" : field->GetValueAsJson());
+        const bool isMasked = field->IsSecret() || IsPersonal(*field);
+        text += Format("{}:\n{}\n\n", name.substr(0, name.find('[')), isMasked ? "***" : field->GetValueAsJson());
     }
     Log::Info("DATA FIELDS: \n\n{}", text);
 }

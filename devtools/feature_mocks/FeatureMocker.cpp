@@ -8,7 +8,7 @@
 namespace dezaz::devtools {
 
 void FeatureMocker::Mock() {
-    FeatureMockerInitializer::InstallInAnyBuild();
+    FeatureMockerInitializer::Install();
     meta::season::Season sample;
     sample.model.start = server::Utility::GetDateTimeUtc();
     // Only a running season shows its picture.

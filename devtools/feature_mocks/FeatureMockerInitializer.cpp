@@ -12,7 +12,6 @@
 #include "devtools/feature_mocks/MockedWalletFeature.h"
 #include "devtools/ingame/DevOptionInitializer.h"
 #include "engine/base/Log.h"
-#include "engine/host/DevMode.h"
 #include "engine/host/Launch.h"
 #include "engine/templates/Instantiate.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -54,10 +53,10 @@ void SwitchMatchFeaturesOn() {
     ServiceLocator::Find<shop::InGameShopActivationService>().SetFeatureActivationState(true);
 }
 
-// The menu is of no use without an account, so whoever leaves the match gets an empty table again.
-void ReturnToTheTableFromTheMenu() {
-    Scene::Loaded().Connect([](const std::string& name) {
-        if (name == "Meta") Scene::Load(match::ServerAuthoritativeGameInitializer::sceneName);
+// The menu is of no use without an account, so whoever leaves for it is led back.
+void ReturnFromTheMenuTo(const std::string& homeScene) {
+    Scene::Loaded().Connect([homeScene](const std::string& name) {
+        if (name == "Meta") Scene::Load(homeScene);
     });
 }
 
@@ -71,10 +70,10 @@ const LaunchStep featureMockerStep(LaunchPhase::BeforeFirstScene, MockTheMatchOp
 }  // namespace
 
 void FeatureMockerInitializer::Install() {
-    if (hasDeveloperTools) InstallInAnyBuild();
+    InstallFor(match::ServerAuthoritativeGameInitializer::sceneName);
 }
 
-void FeatureMockerInitializer::InstallInAnyBuild() {
+void FeatureMockerInitializer::InstallFor(const std::string& homeScene) {
     if (ServiceLocator::IsInited()) return;
     data::UseScratchStorage();
     // The first service of a kind is the one that is found, so the mocks go before the root's own.
@@ -91,7 +90,7 @@ void FeatureMockerInitializer::InstallInAnyBuild() {
     MockedWalletFeature::Initialize(1000);
     MockedMatchItemFeature::Initialize(Split("bomb egg heart butter soda tomato kiss shake boxing slipper axe", " "),
                                        500);
-    ReturnToTheTableFromTheMenu();
+    ReturnFromTheMenuTo(homeScene);
     DevOptionInitializer::AddToEveryMatch();
 }
 

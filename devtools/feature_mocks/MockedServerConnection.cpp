@@ -3,6 +3,7 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/loop/MainThread.h"
+#include "foundation/locator/ServiceLocator.h"
 
 namespace dezaz::devtools {
 namespace {
@@ -30,7 +31,20 @@ void MockedServerConnection::Request(const server::HTTPRequest& request, server:
                                      server::ReplyCallback onFailure, Callback<int>) {
     if (request.url.ends_with("/api/common/configuration/"))
         return ReplyNextFrame(onSuccess, MockedCommonConfiguration(), 200);
+    for (const auto& [piece, body] : replies_) {
+        if (Contains(request.url, piece)) return ReplyNextFrame(onSuccess, body, 200);
+    }
     ReplyNextFrame(onFailure, notMocked, 404);
+}
+
+void MockedServerConnection::Answer(std::string pieceOfAddress, const JsonNode& body) {
+    if (auto* mock = foundation::ServiceLocator::TryFind<MockedServerConnection>())
+        mock->replies_.emplace_back(std::move(pieceOfAddress), body.Dump());
+}
+
+void MockedServerConnection::AnswerOwnProfile() {
+    Answer(Format("/api/player/{}/", data::Field<data::ID>().value),
+           {{"id", 1}, {"profile_name", "نیلوفر"}, {"avatar", {{"current", "2"}}}});
 }
 
 void MockedServerConnection::RequestGetTexture(const server::HTTPRequest&, Callback<const Texture&>,

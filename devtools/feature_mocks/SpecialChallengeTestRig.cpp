@@ -4,7 +4,6 @@
 #include "devtools/ingame/DevTools.h"
 #include "devtools/ingame/SampleRosters.h"
 #include "engine/base/Log.h"
-#include "engine/host/DevMode.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
@@ -25,7 +24,6 @@ private:
         "my_target_spray torshi_spray clown_spray shush_spray knot_spray wtf_spray 100_dezaz_spray";
 
     void OnStart() override {
-        if (!hasDeveloperTools) return;
         GetObject().KeepAcrossScenes();
         FeatureMockerInitializer::Install();
         MockedWalletFeature::Initialize(10000);

@@ -46,7 +46,7 @@ const LaunchStep devOptionsStep(LaunchPhase::BeforeFirstScene, [](Launch&) {
 REFLECT(DevOptionInitializer, Base(Component), Operation(OpenPanel))
 
 void DevOptionInitializer::AddToEveryMatch() {
-    if (hasDeveloperTools) Global<MatchSceneWatch>();
+    Global<MatchSceneWatch>();
 }
 
 Routine DevOptionInitializer::AddToolsWhenReady() {

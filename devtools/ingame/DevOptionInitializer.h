@@ -10,7 +10,7 @@ class DevOptionUI;
 // Puts the developer's button on the table of a server-run match, and keeps the operations behind it.
 class DevOptionInitializer final : public Component {
 public:
-    // From now on every match scene gets one. A release build gets none.
+    // From now on every match scene gets one.
     static void AddToEveryMatch();
 
     // Empty until the scene has built its features.

@@ -4,7 +4,6 @@
 #include "devtools/rooms/MockRoomServices.h"
 #include "engine/base/Global.h"
 #include "engine/base/Random.h"
-#include "engine/host/DevMode.h"
 #include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
@@ -35,7 +34,6 @@ rooms::PlayerDto ScriptTablePlayer(int number) {
 
 class RoomListBootstrapMock final : public Component {
     void OnStart() override {
-        if (!hasDeveloperTools) return;
         StartRoomsOnMocks();
         rooms::Services().listNavigation->OpenRoomList();
     }
@@ -52,7 +50,6 @@ private:
     enum class Gesture { Sticker, Reaction, Either };
 
     void OnStart() override {
-        if (!hasDeveloperTools) return;
         StartRoomsOnMocks();
         socket_ = std::dynamic_pointer_cast<Socket>(rooms::Services().connection);
         rooms::Services().listNavigation->ShowRoomLobby(

@@ -1,7 +1,6 @@
 #include "data/store/DataFields.h"
 #include "devtools/rooms/AuthApi.h"
 #include "engine/base/Global.h"
-#include "engine/host/DevMode.h"
 #include "engine/net/http/Url.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
@@ -20,7 +19,6 @@ namespace dezaz::devtools {
 class RoomBasedMockLoginController final : public ImmediateGui {
 private:
     void OnStart() override {
-        if (!hasDeveloperTools) return SetEnabled(false);
         if (!foundation::ServiceLocator::IsInited()) Instantiate(Template::Find("ApplicationRoot"));
         account_ = rooms::BootstrapData::FromStore();
         if (!account_.AccessToken.empty()) OpenRooms();

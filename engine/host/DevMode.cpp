@@ -25,7 +25,7 @@ const LaunchStep devModeStep(LaunchPhase::Registration, [](Launch& launch) {
 }  // namespace
 
 bool IsDevMode() {
-    return hasDeveloperTools && Global<DevModeSwitch>().isOn;
+    return Global<DevModeSwitch>().isOn;
 }
 
 void EnterDevMode() {

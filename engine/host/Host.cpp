@@ -40,7 +40,7 @@ const CommandLineOption doOption(
     "  tap NAME, tap X Y, hold SECONDS NAME, drag X Y X Y, type TEXT, enter, erase, back,\n"
     "  wait SECONDS, linger SECONDS (in real time), until NAME, gone NAME, shot FILE, dump,\n"
     "  random STEPS SEED (see tools/random-play),\n"
-    "  run OPERATION | ARGUMENT | ... (in a match; see devtools/README.md)\n"
+    "  key NAME, run OPERATION | ARGUMENT | ... (not in a release; see devtools/README.md)\n"
     "NAME is an object's name, OUTER/INNER, or a label's text; X Y are a screenshot's pixels");
 
 std::optional<Vec2> RequestedSize(const CommandLine& line) {

@@ -7,6 +7,7 @@
 #include "engine/base/Global.h"
 #include "engine/reflect/RecordCodecs.h"
 #include "engine/scene/Scene.h"
+#include "engine/templates/DeveloperResources.h"
 #include "engine/templates/PrototypeBuilder.h"
 
 namespace dezaz {
@@ -14,17 +15,14 @@ namespace {
 
 constexpr std::string_view resourceExtension = ".xml";
 
-std::string ResourcesFolder() {
-    return AssetsFolder() + "/resources";
+std::vector<std::string>& DeveloperFolders() {
+    static std::vector<std::string> names;
+    return names;
 }
 
-std::string PathOnDisk(const std::string& path) {
-    return Format("{}/{}{}", ResourcesFolder(), path, resourceExtension);
-}
-
-std::int64_t SavedAt(const std::string& path) {
+std::int64_t SavedAt(const std::string& pathOnDisk) {
     std::error_code missing;
-    return std::filesystem::last_write_time(PathOnDisk(path), missing).time_since_epoch().count();
+    return std::filesystem::last_write_time(pathOnDisk, missing).time_since_epoch().count();
 }
 
 class AssetSource final : public AuthoredSource {
@@ -51,10 +49,32 @@ ResourceLibrary& ResourceLibrary::Get() {
     return Global<ResourceLibrary>();
 }
 
+DeveloperResources::DeveloperResources(std::string folderName) {
+    DeveloperFolders().push_back(std::move(folderName));
+}
+
+bool DeveloperResources::Holds(std::string_view path) {
+    const std::string pathOnDisk = ResourceLibrary::Get().PathOnDisk(path);
+    return !pathOnDisk.empty() && !pathOnDisk.starts_with(AssetsFolder());
+}
+
 ResourceLibrary::ResourceLibrary() {
-    for (const std::string& file : ListFiles(ResourcesFolder())) {
-        if (file.ends_with(resourceExtension)) Add(file.substr(0, file.size() - resourceExtension.size()));
+    AddFolder(AssetsFolder() + "/resources");
+    for (const std::string& name : DeveloperFolders()) AddFolder(ProgramFolder() + "/" + name);
+}
+
+void ResourceLibrary::AddFolder(const std::string& folder) {
+    for (const std::string& name : ListFiles(folder)) {
+        if (!name.ends_with(resourceExtension)) continue;
+        File& file = Add(name.substr(0, name.size() - resourceExtension.size()));
+        Expect(file.pathOnDisk.empty(), "Two folders have the resource {}", name);
+        file.pathOnDisk = folder + "/" + name;
     }
+}
+
+std::string ResourceLibrary::PathOnDisk(std::string_view path) const {
+    const auto found = files_.find(path);
+    return found == files_.end() ? std::string() : found->second.pathOnDisk;
 }
 
 ResourceLibrary::File& ResourceLibrary::Add(const std::string& path) {
@@ -83,9 +103,9 @@ std::string ResourceLibrary::Resolve(std::string_view name) const {
 const XmlElement& ResourceLibrary::Document(const std::string& path) {
     File& file = files_.at(path);
     if (file.document) return *file.document;
-    if (!file.definedText) file.savedAtWhenRead = SavedAt(path);
-    const std::optional<std::string> text = file.definedText ? file.definedText : ReadFile(PathOnDisk(path));
-    Expect(text, "{} cannot be read", PathOnDisk(path));
+    if (!file.definedText) file.savedAtWhenRead = SavedAt(file.pathOnDisk);
+    const std::optional<std::string> text = file.definedText ? file.definedText : ReadFile(file.pathOnDisk);
+    Expect(text, "{} cannot be read", file.pathOnDisk);
     return file.document.emplace(XmlElement::Parse(*text, Format("{}{}", path, resourceExtension)));
 }
 
@@ -133,7 +153,7 @@ void ResourceLibrary::Define(const std::string& path, std::string xml) {
 
 bool ResourceLibrary::ReloadIfChanged() {
     const bool changed = std::any_of(files_.begin(), files_.end(), [](const auto& entry) {
-        return entry.second.savedAtWhenRead && entry.second.savedAtWhenRead != SavedAt(entry.first);
+        return entry.second.savedAtWhenRead && entry.second.savedAtWhenRead != SavedAt(entry.second.pathOnDisk);
     });
     if (changed) ForgetAll();
     return changed;
@@ -141,7 +161,8 @@ bool ResourceLibrary::ReloadIfChanged() {
 
 // Any file may be a part of any other, so none is spared.
 void ResourceLibrary::ForgetAll() {
-    for (auto& [path, file] : files_) file = {.definedText = std::move(file.definedText)};
+    for (auto& [path, file] : files_)
+        file = {.pathOnDisk = std::move(file.pathOnDisk), .definedText = std::move(file.definedText)};
 }
 
 }  // namespace dezaz

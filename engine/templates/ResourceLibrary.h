@@ -24,6 +24,8 @@ public:
     std::vector<std::string> Paths() const;
     // The path that a path or a bare file name stands for; empty when there is no such file.
     std::string Resolve(std::string_view name) const;
+    // Empty for a file that is not on the disk.
+    std::string PathOnDisk(std::string_view path) const;
 
     const XmlElement& Document(const std::string& path);
     const SceneObject& Prototype(const std::string& path, SampleData sampleData);
@@ -36,6 +38,7 @@ public:
 
 private:
     struct File {
+        std::string pathOnDisk;
         std::optional<std::string> definedText;
         std::optional<std::int64_t> savedAtWhenRead;
         std::optional<XmlElement> document;
@@ -44,6 +47,7 @@ private:
         bool isAssetBeingRead = false;
     };
 
+    void AddFolder(const std::string& folder);
     File& Add(const std::string& path);
     void ForgetAll();
 

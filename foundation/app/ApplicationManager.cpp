@@ -41,7 +41,7 @@ void ForgetAllDataBut() {
 REFLECT(FeaturesConfigurer, Required(layerManagersConfigs), gameplayPortClassName, Required(configurationMaster))
 REFLECT(PopupsCanvasHolderObject, id)
 REFLECT(ApplicationManager, FullName("Manager.ApplicationManager"), Required(featuresConfigurer),
-        configurationManagerObject, Optional(devConsoleInitializer), sceneController, deepLinkManager, toastsParent)
+        configurationManagerObject, sceneController, deepLinkManager, toastsParent)
 
 void ApplicationManager::OnCreated() {
     Log::SetEnabled(false);
@@ -106,7 +106,10 @@ void ApplicationManager::SetupGameSpecificMetaGameplayPort() const {
     ServiceLocator::Register(port);
 }
 
-void ApplicationManager::InitDevConsole() const {
+void ApplicationManager::InitDevConsole() {
+    // A release has no such template.
+    const Template console = Template::Find("DevelopmentConsole");
+    if (console && !devConsoleInitializer) devConsoleInitializer = Instantiate<DevelopmentConsoleHook>(console, this);
     if (devConsoleInitializer) devConsoleInitializer->Init();
 }
 

@@ -23,6 +23,7 @@ public:
     void WipeAllDataAndRestartTheGame();
     // The copy becomes a child of the root, and so survives scene changes.
     void InstantiatePrefab(const Template& stored);
+    void InitDevConsole();
     void OnEvent(const GameEvent&, Object*) override {}
 
 private:
@@ -36,7 +37,6 @@ private:
     void SetupBaseManagers();
     void SetupFeatureLayers();
     void SetupGameSpecificMetaGameplayPort() const;
-    void InitDevConsole() const;
     void SendEventOfAboutSetupCompletion();
 
     std::shared_ptr<const FeaturesConfigurer> featuresConfigurer;

@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/scene/Scene.h"
+#include "engine/templates/DeveloperResources.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/app/FlagsHolder.h"
@@ -45,6 +46,7 @@ void ApplicationManagerSceneController::RegisterCallbackForAllScene(const Action
 
 void ApplicationManagerSceneController::OnSceneLoaded(const std::string& name) {
     const auto scene = ParseEnum<Scenes>(name);
+    if (!scene && DeveloperResources::Holds("Scenes/" + name)) return;
     if (!scene) return Log::Error("[ApplicationManagerSceneController] {} is no scene of the client", name);
     for (const Action& action : std::vector(sceneLoadActions_[*scene])) Call(action);
     if (scene == Scenes::Meta) Events().Propagate(MetaSceneWasLoaded(), this);

@@ -4,10 +4,12 @@
 
 namespace dezaz::foundation {
 
-// What the root needs of the developer console. A build without one leaves it out of the root's template.
+// What the client needs of the developer console, which a release does not have.
 class DevelopmentConsoleHook : public Component {
 public:
     virtual void Init() = 0;
+    // Nothing happens while the console is switched off.
+    virtual void ToggleToolsPanel() = 0;
 };
 
 }  // namespace dezaz::foundation

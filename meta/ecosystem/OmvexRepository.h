@@ -8,6 +8,8 @@ namespace dezaz::meta::ecosystem {
 
 class OmvexRepository {
 public:
+    static constexpr const char* idNotFound = "این آیدی پیدا نشد.";
+
     virtual ~OmvexRepository() = default;
 
     virtual Task<Result<Ecosystem>> GetEcosystem() = 0;

@@ -6,6 +6,7 @@
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
+#include "foundation/app/CreateMock.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/toast/ToastController.h"
@@ -33,7 +34,7 @@ Task<bool> LoadUnderOverlay(std::shared_ptr<OmvexaSession> session) {
 
 }  // namespace
 
-REFLECT(OmvexaMainMenuIcon, iconNameText, iconImage, Operation(Open))
+REFLECT(OmvexaMainMenuIcon, iconNameText, iconImage, isMock, Operation(Open))
 
 void OmvexaMainMenuIcon::TrySpawnIcon(SceneObject& iconParent) {
     const auto& activation = foundation::ServiceLocator::Find<OmvexaActivationService>();
@@ -46,7 +47,8 @@ void OmvexaMainMenuIcon::TrySpawnIcon(SceneObject& iconParent) {
 Task<> OmvexaMainMenuIcon::Open() {
     if (std::exchange(isOpening_, true)) co_return;
     const auto session = std::make_shared<OmvexaSession>();
-    session->repository = std::make_shared<ServerOmvexRepository>();
+    if (isMock) session->repository = foundation::CreateMock<OmvexRepository>("MockOmvexRepository");
+    if (!session->repository) session->repository = std::make_shared<ServerOmvexRepository>();
     session->config = OmvexaConfig::Load();
     const bool isLoaded = co_await LoadUnderOverlay(session);
     isOpening_ = false;

@@ -24,6 +24,8 @@ private:
 
     Ref<Label> iconNameText;
     Ref<Image> iconImage;
+    // Made-up games and rewards instead of the server's.
+    bool isMock = false;
     bool isOpening_ = false;
 };
 

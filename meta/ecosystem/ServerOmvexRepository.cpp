@@ -74,7 +74,7 @@ std::string ServerOmvexRepository::FriendlyLinkError(const std::string& errorBod
     const auto refusal = JsonNode::Parse(errorBody);
     if (!refusal || (*refusal)["code"].AsString() == "unreadable_reply") return {};
     const std::string& detail = (*refusal)["detail"].AsString();
-    return IsBlank(detail) ? "این آیدی پیدا نشد." : detail;
+    return IsBlank(detail) ? idNotFound : detail;
 }
 
 }  // namespace dezaz::meta::ecosystem

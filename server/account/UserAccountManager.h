@@ -89,6 +89,7 @@ public:
     const std::string& GetCurrentMarket() const { return currentMarket; }
     // Has development servers send this code. Fails in a release build, and without a code.
     void SetMustIncludeFakeOTP(bool mustInclude, std::string fakeCode = {});
+    const std::string& FakeCode() const { return fakeCode_; }
 
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
 

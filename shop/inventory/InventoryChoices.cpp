@@ -176,6 +176,14 @@ Task<bool> TableChoice::Send(std::vector<InventoryEntry> wanted) {
         co_await server::Send(InventoryUpdateRequest::Select(InventoryKind::TableItem, toSelect));
 }
 
+InventoryChoices::InventoryChoices(const InventoryContents& contents)
+    : tabs(contents.tabs),
+      config(contents.config),
+      stickers(InventoryKind::Sticker, EntriesOf(contents.items.stickers), config.PinItemLimit),
+      coupons(InventoryKind::Coupon, EntriesOf(contents.items.coupons), config.PinItemLimit),
+      decoratives(contents.items.decoratives, contents.categories),
+      table(contents.items.tableItems, config.TableItemSelectionLimit) {}
+
 Task<std::shared_ptr<InventoryChoices>> InventoryChoices::Load() {
     co_await AwaitInventorySave();
     auto askedConfig = server::Send<GetInventoryConfigRequest>();
@@ -187,14 +195,8 @@ Task<std::shared_ptr<InventoryChoices>> InventoryChoices::Load() {
     const auto categories = co_await askedCategories;
     if (!inventory || !tabs || !categories) co_return nullptr;
     const RepositoryConfig config = limits ? RepositoryConfig(*limits) : RepositoryConfig();
-    const PlayerInventory items = inventory->ToItems();
     co_return std::make_shared<InventoryChoices>(
-        InventoryChoices{tabs->tabs,
-                         config,
-                         {InventoryKind::Sticker, EntriesOf(items.stickers), config.PinItemLimit},
-                         {InventoryKind::Coupon, EntriesOf(items.coupons), config.PinItemLimit},
-                         {items.decoratives, categories->subTabs},
-                         {items.tableItems, config.TableItemSelectionLimit}});
+        InventoryContents{tabs->tabs, categories->subTabs, config, inventory->ToItems()});
 }
 
 Task<> InventoryChoices::Save(std::shared_ptr<InventoryChoices> choices) {

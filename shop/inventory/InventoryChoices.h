@@ -83,6 +83,8 @@ private:
 };
 
 struct InventoryChoices {
+    explicit InventoryChoices(const InventoryContents& contents);
+
     // Null when the tabs or the items cannot be had. It waits for a save that is under way.
     static Task<std::shared_ptr<InventoryChoices>> Load();
     // Goes on when its caller is gone, and tells the player of a refusal.

@@ -39,6 +39,21 @@ struct PlayerInventory {
     std::vector<data::TableItem> tableItems;
 };
 
+// All that the panel is built from.
+struct InventoryContents {
+    std::vector<InventoryTab> tabs;
+    std::vector<InventorySubTab> categories;
+    RepositoryConfig config;
+    PlayerInventory items;
+};
+
+// Fixed contents in the place of the backend's, for developers.
+class InventoryMock {
+public:
+    virtual ~InventoryMock() = default;
+    virtual InventoryContents Contents() const = 0;
+};
+
 struct ItemSelection {
     int walletItemId = 0;
     // -1 asks for a new one.

@@ -27,7 +27,7 @@ void MatchTokenToFirstPicture(benchmark::State& state) {
     for ([[maybe_unused]] auto iteration : state) {
         Engine engine(ClockKind::Manual);
         Screen::Attach(MakeSoftwareDevice(width, width * 16 / 9));
-        FeatureMockerInitializer::InstallInAnyBuild();
+        FeatureMockerInitializer::Install();
         engine.Step(0);
 
         const auto start = std::chrono::steady_clock::now();
@@ -43,7 +43,7 @@ void MatchSceneAloneToItsTable(benchmark::State& state) {
     for ([[maybe_unused]] auto iteration : state) {
         Engine engine(ClockKind::Manual);
         Screen::Attach(MakeSoftwareDevice(540, 960));
-        FeatureMockerInitializer::InstallInAnyBuild();
+        FeatureMockerInitializer::Install();
         if (!OpenMatchScene(engine)) state.SkipWithError("A feature has failed");
     }
 }
@@ -52,7 +52,7 @@ BENCHMARK(MatchSceneAloneToItsTable)->Iterations(3)->Unit(benchmark::kMillisecon
 // A letter that is typed or erased in the panel's search, to the end of its frame, without drawing. The aim is 2 ms.
 void KeyInTheSearchOfDevOperations(benchmark::State& state) {
     Engine engine(ClockKind::Manual);
-    FeatureMockerInitializer::InstallInAnyBuild();
+    FeatureMockerInitializer::Install();
     if (!OpenMatchScene(engine)) return state.SkipWithError("A feature has failed");
     const auto* tools = Instantiate<DevOptionInitializer>();
     Driver driver(engine);

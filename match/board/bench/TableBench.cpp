@@ -20,7 +20,7 @@ namespace {
 
 // Nothing is drawn.
 void SitThroughASpeech(Engine& engine) {
-    devtools::FeatureMockerInitializer::InstallInAnyBuild();
+    devtools::FeatureMockerInitializer::Install();
     Scene::Load(ServerAuthoritativeGameInitializer::sceneName);
     engine.RunFor(0.5);
     PresenterRegistry::InvokePresenters(Message::CatchUp(devtools::SampleStart()));

@@ -25,7 +25,7 @@ void ReplayMissed(auto message) {
 // To the end of the next frame, without drawing.
 void PromptToPopup(benchmark::State& state) {
     Engine engine;
-    devtools::FeatureMockerInitializer::InstallInAnyBuild();
+    devtools::FeatureMockerInitializer::Install();
     OpenEmptyTable(engine);
     ReplayMissed(devtools::SampleStart());
     for ([[maybe_unused]] auto iteration : state) {
@@ -43,7 +43,7 @@ BENCHMARK(PromptToPopup)->Iterations(20)->Unit(benchmark::kMillisecond);
 // From a scene that is ready to the end of the frame in which the table is right, without drawing.
 void CatchUpWithSixDays(benchmark::State& state) {
     Engine engine;
-    devtools::FeatureMockerInitializer::InstallInAnyBuild();
+    devtools::FeatureMockerInitializer::Install();
     for ([[maybe_unused]] auto iteration : state) {
         state.PauseTiming();
         OpenEmptyTable(engine);

@@ -30,6 +30,7 @@ public:
     void Back() override { SaveDraft(); }
     void SaveDraft();
     void Submit();
+    void ShowWrongId(data::FixedCustomRTLInputField& field);
 
 private:
     REFLECTED(SubmitSupporterPanel)
@@ -38,7 +39,6 @@ private:
 
     void CreateRelationToggles();
     void SetDraftData();
-    void ShowWrongId(data::FixedCustomRTLInputField& field);
     SubmitSupporterDto ReadForm();
     // Null when an id is wrong; its field then says so. Without the own profile the banner has no supporter.
     Task<SharedBanner> Compose(SubmitSupporterDto form);

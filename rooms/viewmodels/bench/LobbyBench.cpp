@@ -15,7 +15,7 @@ namespace {
 // Twelve at the table and a hundred in all. Nothing is drawn.
 struct CrowdedLobby {
     CrowdedLobby() {
-        devtools::FeatureMockerInitializer::InstallInAnyBuild();
+        devtools::FeatureMockerInitializer::Install();
         room = ScriptedRoom::Install();
         room->god = 12;
         for (int id = 2; id <= 100; ++id) {

@@ -7,6 +7,7 @@
 #include "engine/tween/Tweens.h"
 #include "engine/ui/widgets/LoadStateView.h"
 #include "engine/ui/widgets/Toggle.h"
+#include "foundation/app/CreateMock.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "shop/inventory/api/InventoryServices.h"
 #include "shop/inventory/pages/InventoryPages.h"
@@ -22,18 +23,24 @@ struct InventoryTabView final : Component {
 
 REFLECT(InventoryTabView, toggle, labelText, iconImage, icons)
 REFLECT(InventoryMain, view, panel, tabParent, state, stickerPage, couponPage, decorativePage, tableItemPage,
-        tabTemplate, Operation(Close), Operation(Load))
+        tabTemplate, isMock, Operation(Close), Operation(Load), Operation(Present))
 
 InventoryMain* InventoryMain::Create(SceneObject& card) {
-    if (!foundation::ServiceLocator::Find<InventoryFeatureActivationService>().IsActive()) return nullptr;
+    const bool isActive = foundation::ServiceLocator::Find<InventoryFeatureActivationService>().IsActive();
+    if (!isActive && !Prototype(Template::Find("InventoryMain")).GetComponent<InventoryMain>()->Mock()) return nullptr;
     auto* inventory = Instantiate<InventoryMain>(card);
     inventory->Load();
     return inventory;
 }
 
+std::shared_ptr<InventoryMock> InventoryMain::Mock() const {
+    return isMock ? foundation::CreateMock<InventoryMock>("MockedInventory") : nullptr;
+}
+
 Task<> InventoryMain::Load() {
     state->ShowLoading();
-    choices_ = co_await InventoryChoices::Load();
+    const auto mock = Mock();
+    choices_ = mock ? std::make_shared<InventoryChoices>(mock->Contents()) : co_await InventoryChoices::Load();
     if (!choices_) co_return state->ShowFailed();
     stickerPage->order = &choices_->stickers;
     couponPage->order = &choices_->coupons;

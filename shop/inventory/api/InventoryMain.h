@@ -14,6 +14,7 @@ class Toggle;
 namespace dezaz::shop {
 
 class DecorativePage;
+class InventoryMock;
 class InventoryPage;
 class PinPage;
 class TableItemPage;
@@ -35,6 +36,7 @@ private:
     REFLECTED(InventoryMain)
 
     void OnDestroyed() override;
+    std::shared_ptr<InventoryMock> Mock() const;
     void CreateTabs();
     void SelectTab(size_t index);
     void SelectFirstTab();
@@ -47,6 +49,8 @@ private:
     Ref<DecorativePage> decorativePage;
     Ref<TableItemPage> tableItemPage;
     Template tabTemplate;
+    // Made-up items instead of the backend's, whether or not the inventory is switched on.
+    bool isMock = false;
     std::vector<Ref<Toggle>> tabs_;
     std::shared_ptr<InventoryChoices> choices_;
     Tween slide_;

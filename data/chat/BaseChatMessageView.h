@@ -26,6 +26,7 @@ protected:
     bool IsMine() const { return messageData.isMyMessage.value_or(false); }
 
     SocialChatMessageModel messageData;
+    Ref<Label> messageText;
     Ref<Label> time;
 
 private:
@@ -33,7 +34,6 @@ private:
 
     void SetMessageOwner(bool isMyMessage);
 
-    Ref<Label> messageText;
     Ref<Label> date;
     Ref<Image> bubble;
     // Takes the room that the bubble leaves, on the side that it is not on.

@@ -32,6 +32,9 @@ int MemberLevelPosition(int xp);
 // The way from one level to the next, from 0 to 1.
 float LevelFill(int xp, const GroupLevelModel& current, const GroupLevelModel& next);
 
+// The number of the frame that a group wears at the level with this id.
+std::string GroupFrameOf(int levelId);
+
 // What a group's level bar and frame show.
 struct GroupProgress {
     static GroupProgress Of(const GroupResponse& group);

@@ -15,10 +15,13 @@ std::optional<std::string> StickerIdIn(const std::string& text);
 struct SocketGroupMessageModel : SocketChatMessageModel {
     static SocketGroupMessageModel ReadOthers(const JsonNode& payload);
     static SocketGroupMessageModel ReadOwn(const JsonNode& payload);
-    // A member has come, left, been kicked or donated, or the group has a new level.
+    // A member has come or donated, or the group has a new level.
     static SocketGroupMessageModel ReadNotice(const JsonNode& payload);
+    static SocketGroupMessageModel ReadDeparture(const JsonNode& payload);
 
     std::string GroupId;
+    // The player himself has left or been kicked.
+    bool endsMembership = false;
 };
 
 // A page of a group's chat.

@@ -39,6 +39,12 @@ std::vector<Level> Numbered(std::vector<Level> ladder) {
     return ladder;
 }
 
+template <class Level>
+void Replace(data::ListDataField<Level>& stored, const std::vector<Level>& ladder) {
+    stored.WipeList();
+    stored.SetValue(ladder);
+}
+
 GroupLadder WithOptions(GroupLadder ladder, const GroupLevelsConfiguration& options) {
     for (data::GroupChunckResponse& level : ladder) {
         level.HasSearchable = level.Id == options.IsSearchableOptionOnLevel + 1;
@@ -51,7 +57,7 @@ GroupLadder WithOptions(GroupLadder ladder, const GroupLevelsConfiguration& opti
 void LoadGroupLevelPages(GroupLevelsConfiguration options, Callback<const GroupLadder&> onComplete, Action onFail) {
     const auto store = [=](const GroupLadder& levels) {
         const GroupLadder ladder = WithOptions(Numbered(levels), options);
-        data::Field<data::groupThresholds>().SetValue(ladder);
+        Replace(data::Field<data::groupThresholds>(), ladder);
         Call(onComplete, ladder);
     };
     ReadAllPages<data::GroupChunckResponse>([](auto... page) { GroupServer().RetrieveGroupLevels(page...); }, store,
@@ -96,7 +102,7 @@ void LoadGroupLadder(Callback<const GroupLadder&> onComplete, Action onFail) {
 void LoadMemberLadder() {
     ReadAllPages<data::MemberChunckResponse>(
         [](auto... page) { GroupServer().RetrieveMembersLevels(page...); },
-        [](const auto& levels) { data::Field<data::membersLevelsThresholds>().SetValue(Numbered(levels)); }, {});
+        [](const auto& levels) { Replace(data::Field<data::membersLevelsThresholds>(), Numbered(levels)); }, {});
 }
 
 int GroupLevelPosition(int xp) {
@@ -113,10 +119,14 @@ float LevelFill(int xp, const GroupLevelModel& current, const GroupLevelModel& n
     return length > 0 ? static_cast<float>(std::clamp((xp - start) / length, 0.0, 1.0)) : 0;
 }
 
+std::string GroupFrameOf(int levelId) {
+    return ToText(std::max(1, std::min(levelId, data::Field<data::LevelsLimit>().value)));
+}
+
 GroupProgress GroupProgress::Of(const GroupResponse& group) {
     const int limit = data::Field<data::LevelsLimit>().value;
     const int id = group.CurrentLevel.ID;
-    const std::string frame = ToText(std::max(1, std::min(id, limit)));
+    const std::string frame = GroupFrameOf(id);
     if (limit >= 0 && id - 1 >= limit) return {limit, 1, true, frame};
     return {std::max(0, id - 1), LevelFill(group.CurrentXp, group.CurrentLevel, group.NextLevel), false, frame};
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/chat/BaseChatMessageView.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "social/hub/link/ReplyReading.h"
@@ -10,7 +11,7 @@ namespace dezaz::social {
 
 namespace {
 
-constexpr std::string_view stickerPrefix = "$t1ck6r=";
+constexpr std::string_view stickerPrefix = data::BaseChatMessageView::StickerIdentifier;
 
 messageType KindOfText(const std::string& text) {
     return text.starts_with(stickerPrefix) ? messageType::Sticker : messageType::Chat;
@@ -39,6 +40,8 @@ SocketChatMessageModel ReadPast(const JsonNode& node) {
     SocketChatMessageModel past{{GetString(node, "id"), GetString(node, "message"), server::GetDateTime(node, time),
                                  ChatUser::Read(node["sender"]).AsSender()}};
     past.Type = SetType(GetString(node, "type"), past.message);
+    // A group counts its unread messages without knowing which they are.
+    past.isRead = true;
     past.isMyMessage = !past.IsNotice() && IsThePlayer(past.sender);
     if (past.Type == messageType::Donation) past.image = GetString(node["config"]["package"]["config"], "image");
     return past;
@@ -76,6 +79,12 @@ SocketGroupMessageModel SocketGroupMessageModel::ReadNotice(const JsonNode& payl
         notice.isMyMessage = IsThePlayer(notice.sender);
         notice.image = GetString(payload["package"]["config"], "image");
     }
+    return notice;
+}
+
+SocketGroupMessageModel SocketGroupMessageModel::ReadDeparture(const JsonNode& payload) {
+    SocketGroupMessageModel notice = ReadNotice(payload);
+    notice.endsMembership = IsThePlayer(ChatUser::Read(payload["user"]).AsSender());
     return notice;
 }
 

@@ -6,12 +6,10 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
-#include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
-#include "foundation/ui/toast/ToastController.h"
+#include "social/hub/chat/InitializeChatListAbstract.h"
 #include "social/hub/chat/model/SocialManager.h"
 #include "social/hub/link/SocialServerManager.h"
-#include "social/hub/link/SocialTexts.h"
 
 namespace dezaz::social {
 
@@ -19,28 +17,8 @@ REFLECT(InitializeChatListComponent, Base(Component), identifier)
 
 namespace {
 
-class InitializeChatList_SocialService final : public ServiceAbstract<InitializeChatListDto> {
-    // Runs overlap, so each keeps its own.
-    struct Run : InitializeChatListDto {
-        std::string playerId = data::Field<data::ID>().value;
-        std::shared_ptr<Object> service;
-        bool hasFailed = false;
-
-        // What was asked for one account must not reach the next.
-        bool IsStale() const { return playerId != data::Field<data::ID>().value; }
-        void Fail(const char* text = fetchFailedText) {
-            if (std::exchange(hasFailed, true)) return;
-            if (!IsStale()) foundation::Toast(text);
-            Call(DisableLoading);
-        }
-    };
-    using SharedRun = std::shared_ptr<Run>;
-
-    void Operation() override {
-        const auto run = std::make_shared<Run>(Run{std::exchange(dto, {})});
-        run->service = shared_from_this();
-        if (!PrivateChats()) return run->Fail();
-        if (IsBeingFixed(run->CacheShouldFix)) return run->Fail("لطفا چند لحظه بعد تلاش کنید.");
+class InitializeChatList_SocialService final : public InitializeChatListAbstract {
+    void StartGivingData(const SharedRun& run) override {
         RemoveBrokenCaches(*run);
         const auto fail = [run] { run->Fail(); };
         SocialServer().GetConversations(
@@ -49,12 +27,6 @@ class InitializeChatList_SocialService final : public ServiceAbstract<Initialize
                                           fail);
             },
             fail);
-    }
-
-    bool IsBeingFixed(int opponentId) const {
-        constexpr double secondsGivenToARepair = 30;
-        const auto found = fixingCache_.find(opponentId);
-        return found != fixingCache_.end() && Time::RealNow() - found->second < secondsGivenToARepair;
     }
 
     static void RemoveBrokenCaches(const Run& run) {
@@ -100,22 +72,13 @@ class InitializeChatList_SocialService final : public ServiceAbstract<Initialize
     void AppendOrFixCache(const SharedRun& run, const GetSummaryDto& item) {
         const std::string id = ToText(item.sender.id);
         const ChatCache* chat = PrivateChats()->Find(id);
-        fixingCache_[item.sender.id] = Time::RealNow();
+        BeginFixing(item.sender.id);
         const auto onPage = [=, this, known = chat ? chat->MessageIds() : std::set<std::string>()](const auto& page) {
-            fixingCache_.erase(item.sender.id);
-            if (run->IsStale()) return run->Fail();
-            PrivateChats()->AddNewestPage(item, page, known);
-            Call(run->CacheInitilizingEnded);
+            EndFixing(*run, item.sender.id, [&] { PrivateChats()->AddNewestPage(item, page, known); });
         };
-        const auto onFailed = [=, this] {
-            fixingCache_.erase(item.sender.id);
-            run->Fail();
-        };
-        SocialServer().ListChats(onPage, onFailed, {id, "", ChatCache::chunkSize});
+        SocialServer().ListChats(onPage, [=, this] { EndFixing(*run, item.sender.id); },
+                                 {id, "", ChatCache::chunkSize});
     }
-
-    // The chats whose newest page is on its way, and since when.
-    std::map<int, double> fixingCache_;
 };
 
 const Variants privateChatListVariants(

@@ -1,7 +1,5 @@
 #include "social/hub/chat/PrivateChatView.h"
 
-#include <algorithm>
-
 #include "data/services/messages/Popup_Message.h"
 #include "data/store/DataFields.h"
 #include "data/user/presenters/OtherUserPresenter.h"
@@ -11,13 +9,11 @@
 #include "engine/graphics/CanvasGroup.h"
 #include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
-#include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/toast/ToastController.h"
-#include "social/hub/chat/PaginateComponent.h"
 #include "social/hub/chat/SocialChatMessageView.h"
 #include "social/hub/chat/model/SocialManager.h"
 #include "social/hub/link/SocialServerManager.h"
@@ -52,57 +48,29 @@ Action AskAboutChat(PrivateChatView& view, int opponentId) {
 
 }  // namespace
 
-REFLECT(PrivateChatView, Base(CreateChatViewComponent), player, chatBox, notFriendNotice, emptyNotice, phoneNumberGate,
+REFLECT(PrivateChatView, Base(CreateChatViewComponent), player, notFriendNotice, phoneNumberGate,
         Operation(ShowMoreMenu), Operation(ShowProfile), Operation(AskForPhoneNumber))
 
 void PrivateChatView::Execute(const ChatUser& opponent) {
     opponent_ = opponent;
-    id_ = ToText(opponent.id);
-    ChatManager& chats = *PrivateChats();
-    chats.currentChatView = id_;
-    chats.GetChat(opponent).RemoveMessagesOutOfChunk();
-    chats.Changed.Connect(this, &PrivateChatView::Redraw);
-    chats.OwnMessageFiled.Connect(this, &PrivateChatView::OnOwnMessageFiled);
-    Redraw();
-    messages->Show<SocialChatMessageView>(shown_.size(), [this](auto& row, int index) { BindRow(row, shown_[index]); });
-
-    pager->oldestId = [this] { return std::ssize(shown_) < ChatCache::chunkSize ? "" : shown_.front().id; };
-    pager->loadPage = Bind(this, &PrivateChatView::LoadOlderPage);
+    Open(*PrivateChats(), PrivateChats()->GetChat(opponent).id);
     CheckFriendship();
     phoneNumberGate->SetActive(NeedsPhoneNumber());
     chatBox->SetAlpha(NeedsPhoneNumber() ? 0.5f : 1);
 }
 
 void PrivateChatView::OnDisabled() {
-    ChatManager* chats = id_.empty() ? nullptr : PrivateChats();
-    if (!chats) return;
-    chats->Changed.Disconnect(this);
-    chats->currentChatView.clear();
-    const ChatCache* chat = chats->Find(id_);
-    chat && chat->messages.empty() && pending_.empty() ? chats->Remove(id_) : chats->UpdateChatListCache();
+    CreateChatViewComponent::OnDisabled();
+    if (!Id().empty() && Shown().empty() && PrivateChats()) PrivateChats()->Remove(Id());
 }
 
-void PrivateChatView::Redraw() {
-    const ChatCache* chat = PrivateChats()->Find(id_);
-    if (!chat) return;
-    PrivateChats()->ReadChat(id_);
-    player->Present(data::OtherUserLook{opponent_.id, chat->name, chat->avatar, chat->profileTheme});
-
-    const std::string firstId = shown_.empty() ? "" : shown_.front().id;
-    const size_t oldCount = shown_.size();
-    shown_ = chat->messages;
-    const auto first = std::ranges::find(shown_, firstId, &SocketChatMessageModel::id);
-    const bool isTrimmed = first == shown_.end();
-    if (!isTrimmed) messages->Prepend(first - shown_.begin());
-    shown_.insert(shown_.end(), pending_.begin(), pending_.end());
-    messages->SetCount(shown_.size());
-    if (isTrimmed && shown_.size() < oldCount) messages->ScrollToEnd();
-    emptyNotice->SetActive(shown_.empty());
+void PrivateChatView::ShowHeader(const ChatCache& chat) {
+    player->Present(data::OtherUserLook{opponent_.id, chat.name, chat.avatar, chat.profileTheme});
 }
 
-void PrivateChatView::BindRow(SocialChatMessageView& row, const SocketChatMessageModel& message) const {
+void PrivateChatView::BindRow(SceneObject& row, const SocketChatMessageModel& message) {
     using Delivery = SocialChatMessageView::Delivery;
-    row.Setup(
+    row.GetComponent<SocialChatMessageView>()->Setup(
         message, message.conflict ? Delivery::Pending : Delivery::Acknowledged, [id = message.id](Callback<bool> tell) {
             SocialServer().ReportChat([tell] { tell(true); }, [] { foundation::Toast(connectionFailedText); }, id);
         });
@@ -115,33 +83,15 @@ void PrivateChatView::OnSend() {
     const std::string text = inputField->Text();
     if (text.empty()) return;
     const DateTime now = Time::UtcNow() + Time::LocalOffset();
-    SocialSocket().Emit("chat", {{"recipient", id_}, {"message", text}, {"gUid", CreteUniqueID(now)}});
-    pending_.push_back({{.message = text, .dateTime = now, .isMyMessage = true}, true});
+    SocialSocket().Emit("chat", {{"recipient", Id()}, {"message", text}, {"gUid", CreteUniqueID(now)}});
+    AddPending(text);
     inputField->SetText("");
-    Redraw();
-    messages->ScrollToEnd();
 }
 
-// The acknowledgement does not say which message it is for, and the server may have changed the text.
-void PrivateChatView::OnOwnMessageFiled(const std::string& chatId, const SocketChatMessageModel& message) {
-    if (chatId != id_ || pending_.empty()) return;
-    const auto same = std::ranges::find(pending_, message.message, &SocketChatMessageModel::message);
-    pending_.erase(same == pending_.end() ? pending_.begin() : same);
-}
-
-void PrivateChatView::LoadOlderPage(const std::string& offset, Callback<bool> onEnded) {
-    const auto onPage = [=, this](const ChatHistoryModel& page) {
-        ChatCache* chat = PrivateChats()->Find(id_);
-        // After a trim the page would leave a gap.
-        if (chat && !chat->messages.empty() && chat->messages.front().id == offset &&
-            chat->TakeOlderPage(page.chatMessages) > 0)
-            PrivateChats()->UpdateChatListCache();
-        Redraw();
-        onEnded(true);
-    };
+void PrivateChatView::FetchOlderPage(const std::string& offset, OnPage onPage, Action onFail) {
     // A page begins with the offset's own message.
-    SocialServer().ListChats(Bind(this, onPage), [onEnded] { onEnded(false); },
-                             {id_, offset, ChatCache::chunkSize + 1});
+    SocialServer().ListChats([onPage](const ChatHistoryModel& page) { onPage(page.chatMessages); }, onFail,
+                             {Id(), offset, ChatCache::chunkSize + 1});
 }
 
 void PrivateChatView::CheckFriendship() {

@@ -11,11 +11,10 @@
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/tween/Tweens.h"
-#include "foundation/ui/toast/ToastController.h"
 #include "social/hub/link/SocialServerManager.h"
-#include "social/hub/link/SocialTexts.h"
 #include "social/hub/menus/Pins.h"
 #include "social/hub/menus/SetupMenuComponent.h"
+#include "social/hub/tabs/AcceptIgnoreButtons.h"
 #include "social/hub/tabs/CreateTabComponent.h"
 #include "social/hub/tabs/SocialTabList.h"
 
@@ -24,11 +23,6 @@ namespace dezaz::social {
 namespace {
 
 constexpr const char* presenceTexts[] = {"آفلاین", "آنلاین", "درحال بازی ..."};
-
-void FailToAnswerRequest() {
-    data::Overlay().StopShowingLoadingOverlay();
-    foundation::Toast(connectionFailedText);
-}
 
 void ToggleFriendPin(SocialTabList& list, int userId) {
     auto& pins = data::Field<data::PinnedPlayer>();
@@ -39,13 +33,6 @@ void ToggleFriendPin(SocialTabList& list, int userId) {
         }
     }
     list.Redraw();
-}
-
-// At once: the rebuild that follows may be slow, or fail.
-void RemoveRequestRow(const Ref<SocialTabList>& list, int requestId) {
-    if (!list) return;
-    std::erase_if(list->Sections().front().items, [&](const SocialTabItemInfo& item) { return item.Id == requestId; });
-    list->Redraw();
 }
 
 }  // namespace
@@ -72,7 +59,7 @@ void FriendTabItem::OnDisabled() {
     if (!glow) return;
     Tweens::KillAll(glow.Get());
     glow->SetAlpha(0);
-    acceptReject->SetInteractable(true);
+    acceptReject->Reset();
 }
 
 void FriendTabItem::OnTap() {
@@ -84,29 +71,22 @@ void FriendTabItem::OnTap() {
                 Bind(list, [list, id = item_.UserId] { ToggleFriendPin(*list, id); })}});
 }
 
-void FriendTabItem::BeginAnswer() {
-    constexpr float secondsBetweenAnswers = 10;
-    data::Overlay().StartShowingLoadingOverlay();
-    acceptReject->SetInteractable(false);
-    RunAfter(secondsBetweenAnswers, [this] { acceptReject->SetInteractable(true); });
-}
-
 void FriendTabItem::Accept() {
-    BeginAnswer();
+    acceptReject->BeginAnswer();
     const Ref list(GetObject().GetComponentInParent<SocialTabList>());
     const auto onAccepted = [list, requestId = item_.Id](const SocialUsersDataStructure& friendship) {
         data::Overlay().StopShowingLoadingOverlay();
         data::Field<data::Friends>().AddValue(friendship.profile.ID);
-        RemoveRequestRow(list, requestId);
+        if (list) list->RemoveRequest(requestId);
         CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends, {.BlinkUser = friendship.profile.ID});
     };
     SocialServer().AcceptFriendRequest(onAccepted, FailToAnswerRequest, item_.Id);
 }
 
 void FriendTabItem::Ignore() {
-    BeginAnswer();
+    acceptReject->BeginAnswer();
     const auto onIgnored = [list = Ref(GetObject().GetComponentInParent<SocialTabList>()), requestId = item_.Id] {
-        RemoveRequestRow(list, requestId);
+        if (list) list->RemoveRequest(requestId);
         CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends, {.FollowsAChange = true});
     };
     SocialServer().IgnoreFriendRequest(data::AfterOverlay(Action(onIgnored)), FailToAnswerRequest, item_.Id);

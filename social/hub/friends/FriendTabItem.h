@@ -17,6 +17,8 @@ class OtherUserPresenter;
 
 namespace dezaz::social {
 
+class AcceptIgnoreButtons;
+
 // A request, a friend or a playmate.
 class FriendTabItem final : public SetupSocialTabItemComponent {
 public:
@@ -30,7 +32,6 @@ private:
     void OnTap();
     void Accept();
     void Ignore();
-    void BeginAnswer();
     Routine Glow();
 
     Ref<data::OtherUserPresenter> player;
@@ -38,7 +39,7 @@ private:
     Ref<Image> onlineStateImage;
     Ref<Label> stateText;
     Ref<SceneObject> pinIcon;
-    Ref<CanvasGroup> acceptReject;
+    Ref<AcceptIgnoreButtons> acceptReject;
     Ref<CanvasGroup> glow;
     // By tabItemStateType.
     std::vector<Color> stateColor;

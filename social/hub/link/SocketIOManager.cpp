@@ -90,9 +90,11 @@ void SocketIOManager::RegisterGroupEvents() {
     On("join_rooms", [this](const JsonNode&) { OnJoinRoom.Emit(); });
     forward("get_chat__group", SocketGroupMessageModel::ReadOthers, OnGetChatGroup);
     forward("chat__group", SocketGroupMessageModel::ReadOwn, OnChatGroup);
-    for (const char* name : {"new_member", "member_left", "group_kicked", "group_leveled_up", "group_player_donated"}) {
-        forward(name, SocketGroupMessageModel::ReadNotice, OnGroupNotice);
-    }
+    forward("new_member", SocketGroupMessageModel::ReadNotice, OnGroupNotice);
+    forward("group_leveled_up", SocketGroupMessageModel::ReadNotice, OnGroupNotice);
+    forward("group_player_donated", SocketGroupMessageModel::ReadNotice, OnGroupNotice);
+    forward("member_left", SocketGroupMessageModel::ReadDeparture, OnGroupNotice);
+    forward("group_kicked", SocketGroupMessageModel::ReadDeparture, OnGroupNotice);
     forward("group_invited", GroupMembershipEvent::Read, OnGroupInvited);
     forward("group_join_request", GroupMembershipEvent::Read, OnGroupJoinRequest);
     forward("group_request_accepted", GroupMembershipEvent::Read, OnGroupRequestAccepted);

@@ -27,6 +27,9 @@ public:
     // Under the overlay: brings the chat up to date, and then shows it.
     void OpenChat(const ChatUser& opponent, Action onOpened = {});
 
+    // False when none was open.
+    bool CloseChats();
+
     void PrepareState(Action onPrepared) override;
     void OnBeforeStateChange(Action onFinished) override;
     void OnBackButtonPressed() override;
@@ -40,8 +43,6 @@ private:
     void OnStart() override;
     void OnSocketIdentified();
     void AddFriend();
-    // False when none was open.
-    bool CloseChats();
 
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<SceneObject>> viewPanels;

@@ -1,12 +1,11 @@
 #include "social/hub/popups/Popup_NewFriend.h"
 
 #include "engine/reflect/Reflect.h"
-#include "foundation/ui/UiSound.h"
 #include "social/hub/link/SocialServerManager.h"
 
 namespace dezaz::social {
 
-REFLECT(Popup_NewFriend, Base(SocialBasePopup), form, tooltip, Operation(ToggleTooltip))
+REFLECT(Popup_NewFriend, Base(SocialBasePopup), form)
 
 void Popup_NewFriend::OnCreated() {
     SocialBasePopup::OnCreated();
@@ -15,11 +14,6 @@ void Popup_NewFriend::OnCreated() {
             onSent, [onRefused](const std::string& reply) { onRefused(RefusalText(reply)); }, "", to.velkorId,
             to.mobileNumber);
     };
-}
-
-void Popup_NewFriend::ToggleTooltip() {
-    tooltip->SetActive(!tooltip->IsActiveSelf());
-    foundation::PlayUiSound(tooltip->IsActiveSelf() ? data::SoundType::OpenPopup : data::SoundType::ClosePopup);
 }
 
 }  // namespace dezaz::social

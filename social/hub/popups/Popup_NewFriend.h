@@ -9,10 +9,8 @@ class Popup_NewFriend final : public SocialBasePopup {
     REFLECTED(Popup_NewFriend)
 
     void OnCreated() override;
-    void ToggleTooltip();
 
     Ref<SendSocialRequestBtn> form;
-    Ref<SceneObject> tooltip;
 };
 
 }  // namespace dezaz::social

@@ -41,7 +41,8 @@ void ShowShakenError(Label& label, const std::string& text) {
     foundation::PlayUiSound(data::SoundType::HardError);
 }
 
-REFLECT(SendSocialRequestBtn, Base(Component), velkorIdInput, mobileNumberInput, errorText, message, Operation(Execute))
+REFLECT(SendSocialRequestBtn, Base(Component), velkorIdInput, mobileNumberInput, errorText, message, tooltip,
+        Operation(Execute), Operation(ToggleTooltip))
 
 void SendSocialRequestBtn::Execute() {
     Addressee to{velkorIdInput->Text(), ToAsciiDigits(mobileNumberInput->Text())};
@@ -56,6 +57,11 @@ void SendSocialRequestBtn::Execute() {
         Bind(this, [this](const std::string& text) { ShowShakenError(*errorText, text); });
     data::Overlay().StartShowingLoadingOverlay();
     send(to, data::AfterOverlay(Action(Bind(this, &SendSocialRequestBtn::OnSent))), data::AfterOverlay(onRefused));
+}
+
+void SendSocialRequestBtn::ToggleTooltip() {
+    tooltip->SetActive(!tooltip->IsActiveSelf());
+    foundation::PlayUiSound(tooltip->IsActiveSelf() ? data::SoundType::OpenPopup : data::SoundType::ClosePopup);
 }
 
 void SendSocialRequestBtn::OnSent() {

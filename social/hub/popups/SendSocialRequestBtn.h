@@ -31,10 +31,12 @@ private:
 
     void Execute();
     void OnSent();
+    void ToggleTooltip();
 
     Ref<TextInput> velkorIdInput;
     Ref<TextInput> mobileNumberInput;
     Ref<Label> errorText;
+    Ref<SceneObject> tooltip;
     // Takes the form's place when the request has gone out.
     Ref<SceneObject> message;
 };

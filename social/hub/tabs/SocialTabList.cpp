@@ -43,6 +43,11 @@ void SocialTabList::Redraw() {
     list->SetCount(lines_.size());
 }
 
+void SocialTabList::RemoveRequest(int id) {
+    std::erase_if(sections_.front().items, [&](const SocialTabItemInfo& item) { return item.Id == id; });
+    Redraw();
+}
+
 void SocialTabList::AddLines(int index) {
     const SocialTabSection& section = sections_[index];
     lines_.push_back({Line::Header, index});

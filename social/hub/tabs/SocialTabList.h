@@ -23,6 +23,8 @@ public:
     // Whoever changes them calls Redraw.
     std::vector<SocialTabSection>& Sections() { return sections_; }
     void Redraw();
+    // From the first section, at once: the rebuild that follows an answer may be slow, or fail.
+    void RemoveRequest(int id);
     // Brings the friend's row into sight and lets it glow.
     void Blink(int userId);
 

@@ -18,13 +18,9 @@ REFLECT(SocketChatMessageModel, Base(data::SocialChatMessageModel), conflict, is
 REFLECT(ChatCache, id, name, avatar, profileTheme, notSeenMessages, messages, lastMessage, notSeenMessagesCount,
         ReadMessges)
 
-namespace {
-
-std::optional<int> CountUnlessNone(int count) {
-    return count > 0 ? std::optional(count) : std::nullopt;
+void ChatCache::SetUnreadCount(int count) {
+    notSeenMessagesCount = count > 0 ? std::optional(count) : std::nullopt;
 }
-
-}  // namespace
 
 bool ChatCache::Holds(const std::string& messageId) const {
     return std::ranges::count(messages, messageId, &SocketChatMessageModel::id) > 0;
@@ -36,47 +32,57 @@ std::set<std::string> ChatCache::MessageIds() const {
     return ids;
 }
 
-bool ChatCache::AddMessage(const SocketChatMessageModel& message) {
+bool ChatCache::Append(const SocketChatMessageModel& message) {
     if (Holds(message.id)) return false;
+    messages.push_back(lastMessage = message);
+    RemoveMessagesOutOfChunk();
+    return true;
+}
+
+int ChatCache::ReplaceByNewestPage(std::vector<SocketChatMessageModel> page, const std::set<std::string>& known) {
+    int unreadMeanwhile = 0;
+    for (const auto& message : std::exchange(messages, std::move(page))) {
+        if (known.contains(message.id)) continue;
+        unreadMeanwhile += message.IsUnread();
+        if (!Holds(message.id)) messages.push_back(message);
+    }
+    SetLastMessage();
+    return unreadMeanwhile;
+}
+
+bool ChatCache::AddMessage(const SocketChatMessageModel& message) {
+    if (!Append(message)) return false;
     if (!message.IsMine()) {
         notSeenMessages.push_back(message.id);
         if (notSeenMessagesCount) ++*notSeenMessagesCount;
         name = message.sender.profileName;
         avatar = message.sender.avatarId;
     }
-    messages.push_back(lastMessage = message);
-    RemoveMessagesOutOfChunk();
     return true;
 }
 
 void ChatCache::TakeNewestPage(std::vector<SocketChatMessageModel> page, int unreadCount,
                                const std::set<std::string>& known) {
     if (page.empty()) return;
-    for (const auto& message : std::exchange(messages, std::move(page))) {
-        if (known.contains(message.id)) continue;
-        unreadCount += message.IsUnread();
-        if (!Holds(message.id)) messages.push_back(message);
-    }
+    unreadCount += ReplaceByNewestPage(std::move(page), known);
     notSeenMessages.clear();
     for (const auto& message : messages) {
         if (message.IsUnread()) notSeenMessages.push_back(message.id);
     }
-    notSeenMessagesCount = CountUnlessNone(std::max<int>(unreadCount, notSeenMessages.size()));
-    SetLastMessage();
+    SetUnreadCount(std::max<int>(unreadCount, notSeenMessages.size()));
 }
 
-int ChatCache::TakeOlderPage(std::vector<SocketChatMessageModel> page) {
+void ChatCache::TakeOlderPage(std::vector<SocketChatMessageModel> page) {
     std::erase_if(page, [this](const auto& message) { return Holds(message.id); });
     for (const auto& message : page) {
         if (message.IsUnread()) notSeenMessages.push_back(message.id);
     }
     messages.insert(messages.begin(), page.begin(), page.end());
-    return static_cast<int>(page.size());
 }
 
 std::vector<std::string> ChatCache::MarkRead() {
     for (auto& message : messages) message.isRead = true;
-    notSeenMessagesCount = CountUnlessNone(notSeenMessagesCount.value_or(0) - std::ssize(notSeenMessages));
+    SetUnreadCount(notSeenMessagesCount.value_or(0) - std::ssize(notSeenMessages));
     return std::exchange(notSeenMessages, {});
 }
 

@@ -17,20 +17,24 @@ struct ChatCache {
     bool Holds(const std::string& messageId) const;
     std::set<std::string> MessageIds() const;
     int UnreadCount() const { return notSeenMessagesCount.value_or(static_cast<int>(notSeenMessages.size())); }
+    void SetUnreadCount(int count);
 
     // False for a message that is here already.
+    bool Append(const SocketChatMessageModel& message);
+    // The page takes the place of the messages that were known when it was asked for. Later ones stay; it gives how
+    // many of those are unread.
+    int ReplaceByNewestPage(std::vector<SocketChatMessageModel> page, const std::set<std::string>& known);
+    // The same two for a private chat, which knows each unread message and is named after the other player.
     bool AddMessage(const SocketChatMessageModel& message);
-    // The newest page takes the place of the messages that were known when it was asked for; later ones stay.
     void TakeNewestPage(std::vector<SocketChatMessageModel> page, int unreadCount, const std::set<std::string>& known);
-    // Gives how many of its messages were new.
-    int TakeOlderPage(std::vector<SocketChatMessageModel> page);
+    void TakeOlderPage(std::vector<SocketChatMessageModel> page);
     // Gives the ids that were unread.
     std::vector<std::string> MarkRead();
     void RemoveMessagesOutOfChunk();
     // The newest message, or a placeholder.
     void SetLastMessage();
 
-    // The other player's.
+    // The other player's, or the group's.
     std::string id;
     std::string name;
     std::string avatar;
@@ -41,6 +45,7 @@ struct ChatCache {
     SocketChatMessageModel lastMessage;
     // The server's count, which takes in messages that are not here. Never 0.
     std::optional<int> notSeenMessagesCount;
+    // Of a group, whose server does not know what has been read.
     int ReadMessges = 0;
 };
 

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "foundation/app/EventManager.h"
+#include "social/groups/chat/model/GroupManager.h"
 #include "social/hub/chat/model/ChatManager.h"
 
 namespace dezaz::social {
@@ -14,14 +15,20 @@ class SocialManager final : public Object, public foundation::Service, public fo
 public:
     void Setup(SocketIOManager& socket);
     ChatManager& Chats() { return *chatManager_; }
+    GroupManager& Groups() { return *groupManager_; }
 
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
 
 private:
+    void LoadLevelLadders();
+
     std::shared_ptr<ChatManager> chatManager_ = std::make_shared<ChatManager>();
+    std::shared_ptr<GroupManager> groupManager_ = std::make_shared<GroupManager>();
+    bool hasLevelLadders_ = false;
 };
 
-// Null until the socket has connected once.
+// Both are null until the socket has connected once.
 ChatManager* PrivateChats();
+GroupManager* GroupChats();
 
 }  // namespace dezaz::social

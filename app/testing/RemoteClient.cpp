@@ -120,9 +120,10 @@ private:
 };
 
 RemoteClient::RemoteClient(const std::string& backendAddress, const std::string& profileName)
-    : main_([=, this](int socket) {
+    : backendAddress_(backendAddress),
+      main_([=, this](int socket) {
           return RunClient(std::vector<std::string>{"--headless", "--log", "--data", folder_.Path(), "--backend",
-                                                    backendAddress, "--test-socket", ToText(socket), "--test-guest",
+                                                    backendAddress_, "--test-socket", ToText(socket), "--test-guest",
                                                     profileName});
       }),
       process_(std::in_place, main_) {}
@@ -162,6 +163,11 @@ void RemoteClient::Fill(std::string_view field, const std::string& text) {
 
 void RemoteClient::Restart() {
     process_.emplace(main_);
+}
+
+void RemoteClient::Restart(const std::string& backendAddress) {
+    backendAddress_ = backendAddress;
+    Restart();
 }
 
 bool RemoteClient::Quit() {

@@ -28,6 +28,8 @@ public:
     void Fill(std::string_view field, const std::string& text);
     // Kills it, and starts it again on the same device.
     void Restart();
+    // The same, for stand-ins that were started again too.
+    void Restart(const std::string& backendAddress);
     // Ends it as an interrupt does; true when it ended in good order.
     bool Quit();
 
@@ -38,6 +40,7 @@ private:
     std::string Exchange(const Call& call);
 
     TemporaryFolder folder_;
+    std::string backendAddress_;
     std::function<int(int socket)> main_;
     std::optional<ChildProcess> process_;
 };

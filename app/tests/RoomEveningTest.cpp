@@ -4,7 +4,9 @@
 #include "app/testing/RemoteClient.h"
 #include "data/services/wallet/Wallet.h"
 #include "engine/device/Device.h"
+#include "engine/graphics/Label.h"
 #include "engine/host/Driver.h"
+#include "engine/host/Targets.h"
 #include "engine/loop/Application.h"
 #include "engine/scene/Scene.h"
 #include "rooms/app/ServiceContainer.h"
@@ -12,6 +14,7 @@
 #include "rooms/service/RoomMarkers.h"
 #include "rooms/tutorial/RoomTutorialService.h"
 #include "rooms/viewmodels/lobby/RoomLobbyViewModel.h"
+#include "rooms/views/list/RoomRowView.h"
 
 namespace dezaz::rooms {
 namespace {
@@ -29,8 +32,25 @@ std::string LobbyInShort() {
     return Join(members, " ");
 }
 
-std::string CoinsHeld() {
-    return ToText(data::Wallet().AmountOf("coin"));
+// The one row's name and seats, and its marks.
+std::string RowInShort() {
+    if (!Driver::IsShown("RoomRowView")) return "no row";
+    std::vector<std::string> parts;
+    for (const char* label : {"roomNameLabel", "seats/label"})
+        parts.push_back(FindTargets(label).at(0)->GetComponent<Label>()->Text());
+    for (const char* mark : {"privateIcon", "vipBadge", "statusRibbon"}) {
+        if (Driver::IsShown(mark)) parts.push_back(mark);
+    }
+    return Join(parts, " ");
+}
+
+// In the lobby, Sara has the first seat beside the owner's.
+std::string WhoSpeaks() {
+    return Driver::IsShown("playerSeats/speakerObject") ? "Sara" : "nobody";
+}
+
+std::string MoneyHeld() {
+    return Format("{} coins {} gems", data::Wallet().AmountOf("coin"), data::Wallet().AmountOf("gem"));
 }
 
 class RoomEveningTest : public testing::Test {
@@ -45,6 +65,11 @@ protected:
         client.Do([](const std::string&) { Tutorial().Complete(); });
     }
 
+    std::string StartStandIns() {
+        const std::vector<std::string> options{"--port", "0", "--no-samples", "--data", standInData.Path()};
+        return ReadBackendAddress(standIns.emplace("dezaz_standin", options));
+    }
+
     void AllSee(const std::string& lobby) {
         for (RemoteClient* client : everybody) Await(*client, LobbyInShort, lobby);
     }
@@ -54,7 +79,7 @@ protected:
         omid.Fill("roomNameInput", "Evening");
         omid.Fill("passwordInput", "secret");
         omid.Tap({"confirmBtn", "purchaseButton", "invite"});
-        Await(omid, CoinsHeld, "1900");
+        Await(omid, MoneyHeld, "1900 coins 100 gems");
 
         mina.Tap({"roomButton", "joinButton"});
         mina.Fill("passwordInput", "secret");
@@ -78,7 +103,7 @@ protected:
 
         omid.Tap({"sponsor", "آره"});
         for (RemoteClient* client : everybody) client->Tap({"RoomFeePaidView/confirmBtn", "ready"});
-        Await(omid, CoinsHeld, "1100");
+        Await(omid, MoneyHeld, "1100 coins 100 gems");
         AllSee("Mina#+ Omid!#+ Sara@+");
         omid.Tap({"شروع بازی"});
         for (RemoteClient* client : everybody)
@@ -90,9 +115,30 @@ protected:
         for (RemoteClient* client : everybody) client->Tap({"XpReportPopupView/closeButton", "continueButton"});
     }
 
+    void TalkAndThrowAnEgg() {
+        sara.Tap({"microphone"});
+        Await(omid, WhoSpeaks, "Sara");
+        omid.Tap({"playerSeats/speakerButton"});
+        Await(omid, [] { return ToText(Driver::IsShown("playerSeats/speakerOffObject")); }, ToText(true));
+        sara.Tap({"microphone"});
+        Await(omid, WhoSpeaks, "nobody");
+
+        sara.Tap({"ownerSeat/emoteBtn", "Emote_egg"});
+        for (RemoteClient* client : {&omid, &sara}) {
+            Await(
+                *client,
+                [] {
+                    const auto lobby = Services().lobbyNavigation->CurrentLobby();
+                    return std::string(lobby->Reactions().GetLastReceivedEmoteId(lobby->OwnerId()));
+                },
+                "egg");
+        }
+    }
+
     const int tableSettings = setenv("DEZAZ_TABLE", "seats=6 pace=200 seed=1", true);
-    ChildProcess standIns{"dezaz_standin", {"--port", "0", "--no-samples"}};
-    std::string backend = ReadBackendAddress(standIns);
+    TemporaryFolder standInData;
+    std::optional<ChildProcess> standIns;
+    std::string backend = StartStandIns();
     RemoteClient omid{backend, "Omid"}, mina{backend, "Mina"}, sara{backend, "Sara"};
     const std::vector<RemoteClient*> everybody{&omid, &mina, &sara};
 };
@@ -113,6 +159,43 @@ TEST_F(RoomEveningTest, ThreeMeetPlayComeBackAndPartAgain) {
     omid.Tap({"roomButton", "خیر"});
     Await(sara, LobbyInShort, "Sara!@");
     Await(omid, [] { return RoomOwnerPrefs::GetOwnerRoomId(); }, "");
+}
+
+TEST_F(RoomEveningTest, AnothersListFollowsARoomWhichOutlivesClientsAndServices) {
+    for (RemoteClient* client : everybody) AwaitMenu(*client), client->Tap({"roomButton"});
+    // What is said before she listens does not reach her.
+    for (RemoteClient* client : {&mina, &sara})
+        Await(
+            *client, [] { return ToText(Services().connection->IsConnected() && Driver::IsShown("emptyLabel")); },
+            ToText(true));
+    omid.Tap({"createRoomButton"});
+    omid.Fill("roomNameInput", "Evening");
+    omid.Tap({"confirmBtn", "purchaseButton"});
+    Await(mina, RowInShort, "Evening ۱/۱۰");
+    sara.Tap({"joinButton", "RoomInspectorPanelView/closeButton", "requestSeat"});
+    omid.Tap({"roomInspector", "requests/toggleHeader", "acceptButton", "RoomInspectorPanelView/closeButton"});
+    Await(mina, RowInShort, "Evening ۲/۱۰");
+    TalkAndThrowAnEgg();
+
+    omid.Tap({"settings", "privacy/switch", "readiness/switch"});
+    omid.Fill("passwordInput", "secret");
+    omid.Tap({"changeRoomInfoBtn"});
+    omid.Fill("roomNameInput", "Night");
+    omid.Tap({"confirmButton", "changeRoomToVip", "upgradeButton"});
+    const std::string changed = "Night ۲/۱۰ privateIcon vipBadge statusRibbon";
+    Await(mina, RowInShort, changed);
+
+    backend = StartStandIns();
+    for (RemoteClient* client : everybody) client->Restart(backend);
+    for (RemoteClient* client : everybody) AwaitMenu(*client), client->Tap({"roomButton"});
+    Await(mina, RowInShort, changed);
+    Await(omid, MoneyHeld, "1900 coins 80 gems");
+    Await(sara, MoneyHeld, "1990 coins 100 gems");
+    omid.Tap({"بله"});
+    Await(omid, LobbyInShort, "Omid!# Sara#");
+    Await(mina, [] { return ToText(Services().connection->IsConnected()); }, ToText(true));
+    omid.Tap({"RoomSaleView/closeButton", "settings", "exitBtn", "toggleOptionRow", "ConfirmPopupButtonView"});
+    Await(mina, RowInShort, "no row");
 }
 
 }  // namespace

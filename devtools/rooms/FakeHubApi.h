@@ -9,7 +9,7 @@
 namespace dezaz::devtools {
 
 // The room backend on fixed data, which answers at once. Only its ban list remembers anything.
-class FakeHubApi final : public rooms::ZezuvEviApi {
+class FakeHubApi : public rooms::ZezuvEviApi {
 public:
     // It opens no real room.
     static constexpr char roomPassword[] = "907381";
@@ -26,10 +26,12 @@ public:
     // Of each route, oldest first, the refused ones too.
     std::map<rooms::Route, std::vector<rooms::ApiCall>> calls;
 
-private:
+protected:
     using Answer = rooms::ApiResult<JsonNode>;
 
     rooms::Reply<JsonNode> Send(rooms::ApiCall call) override;
+
+private:
     std::optional<Answer> Refusal(const rooms::ApiCall& call) const;
     void Echo(const rooms::ApiCall& call) const;
     JsonNode ChangeBans(const rooms::ApiCall& call);

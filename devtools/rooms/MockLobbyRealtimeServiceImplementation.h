@@ -8,7 +8,7 @@ namespace dezaz::devtools {
 
 // The room socket without a server: each operation tells its listeners at once what the server would. An event that
 // changes nothing here is raised directly, as in  mock.events.MatchMade.Emit(match).
-class MockLobbyRealtimeServiceImplementation final : public Object, public rooms::ZezuvEviRealtimeConnection {
+class MockLobbyRealtimeServiceImplementation : public Object, public rooms::ZezuvEviRealtimeConnection {
 public:
     using Id = const std::string&;
     using Player = rooms::PlayerDto;

@@ -14,7 +14,7 @@ struct DrawOrderCache {
 };
 
 void CollectGraphics(const SceneObject& object, const DrawState& above, std::vector<DrawItem>& items) {
-    if (!object.IsActiveSelf()) return;
+    if (!object.IsActiveSelf() || object.IsCoveredSelf()) return;
     DrawState state = above;
     state.toWorld = above.toWorld * object.GetTransform().LocalToParent();
     state.clip = above.childClip;

@@ -34,7 +34,7 @@ struct DrawItem {
     DrawState state;
 };
 
-// All active and enabled graphics from the back to the front. Good until the scene changes.
+// All active, enabled and uncovered graphics from the back to the front. Good until the scene changes.
 const std::vector<DrawItem>& DrawOrder();
 
 // The front-most graphic that takes a touch at this point of the world, or null.

@@ -96,6 +96,18 @@ bool SceneObject::VisitComponents(Inactive inactive, const std::function<bool(Co
     return false;
 }
 
+void SceneObject::SetCovered(bool covered) {
+    lookRevision_ += std::exchange(covered_, covered) != covered;
+}
+
+void SceneObject::MarkLookChanged() const {
+    if (!activeInHierarchy_) return;
+    for (const SceneObject* object = this; object; object = object->parent_) {
+        if (object->covered_) return;
+    }
+    ++lookRevision_;
+}
+
 void SceneObject::MarkLayoutStale() {
     MarkLookChanged();
     for (SceneObject* object = this; object; object = object->parent_) {

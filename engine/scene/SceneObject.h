@@ -39,6 +39,10 @@ public:
     bool IsActiveSelf() const { return activeSelf_; }
     bool IsActiveInHierarchy() const { return activeInHierarchy_; }
     void SetActive(bool active);
+    // For what lies under a whole screen: it runs on, but it and all below it are neither drawn nor touched, and
+    // their animations ask for no frame.
+    void SetCovered(bool covered);
+    bool IsCoveredSelf() const { return covered_; }
 
     SceneObject* Parent() const { return parent_; }
     void SetParent(SceneObject* parent, Keep keep = Keep::LocalPlacement);
@@ -99,7 +103,7 @@ public:
     bool VisitComponents(Inactive inactive, const std::function<bool(Component*)>& visitor) const;
 
     // Something here must be drawn anew. The revision counts such changes, so that a still screen is left alone.
-    void MarkLookChanged() const { lookRevision_ += activeInHierarchy_; }
+    void MarkLookChanged() const;
     static std::uint64_t LookRevision() { return lookRevision_; }
     // Something here changed that layout depends on. The mark spreads to all ancestors; the layout pass clears it.
     void MarkLayoutStale();
@@ -129,6 +133,7 @@ private:
     LayoutMemo layoutMemo_;
     bool activeSelf_ = true;
     bool activeInHierarchy_ = true;
+    bool covered_ = false;
     bool layoutStale_ = true;
     bool keptAcrossScenes_ = false;
     bool doomed_ = false;

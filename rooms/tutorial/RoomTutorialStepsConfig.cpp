@@ -1,4 +1,5 @@
 #include "rooms/tutorial/RoomTutorialStepsConfig.h"
+#include "engine/base/Log.h"
 
 #include <algorithm>
 #include <set>
@@ -20,7 +21,9 @@ REFLECT(RoomTutorialStepsConfig, version, tutorialEnabled, steps)
 
 RoomTutorialStepsConfig RoomTutorialStepsConfig::LoadOrDefault() {
     const auto authored = Resources::Load<RoomTutorialStepsConfig>(ResourceName);
-    return authored && !authored->steps.empty() ? *authored : BuiltIn();
+    if (!authored || authored->steps.empty()) return BuiltIn();
+    for (const std::string& mistake : authored->Validate()) Log::Warning("[RoomTutorial] {}", mistake);
+    return *authored;
 }
 
 std::vector<RoomTutorialStep> RoomTutorialStepsConfig::GetSteps() const {
@@ -35,7 +38,7 @@ std::vector<std::string> RoomTutorialStepsConfig::Validate() const {
     for (size_t index = 0; index < steps.size(); ++index) {
         const RoomTutorialStep& step = steps[index];
         const auto report = [&](bool isWrong, const std::string& what) {
-            if (isWrong) mistakes.push_back(Format("Step {} ({}): {}", index, step.Id, what));
+            if (isWrong) mistakes.push_back(Format("Step {} ({}): {}", index, EnumName(step.Id), what));
         };
         const bool hasKey = !IsBlank(step.TargetKey);
         report(step.Id == RoomTutorialStepId::None, "id is None, progress cannot be saved for it.");

@@ -10,7 +10,7 @@ namespace dezaz::rooms {
 struct RoomTutorialStepsConfig {
     static constexpr char ResourceName[] = "RoomTutorialSteps";
 
-    // The resource of that name if there is one with steps, else the built-in list.
+    // The resource of that name if there is one with steps, else the built-in list. Logs its mistakes.
     static RoomTutorialStepsConfig LoadOrDefault();
     static RoomTutorialStepsConfig BuiltIn();
 

@@ -33,8 +33,8 @@ void Cover(SceneObject& object, const Rect& rect) {
 REFLECT(RoomTutorialView, Base(Component), overlay_, blocker_, Optional(dimOverlay_), spotlight_, spotlightPanel_,
         highlightFrame_, connectorLine_, tooltipRoot_, bubble_, tail_, titleText_, bodyText_, continueTour_, skipTour_,
         alwaysShowNavigationButtons_, showConnectorLine_, connectorLineThickness_, tooltipWidth_, largeTooltipWidth_,
-        targetGap_, highlightPadding_, blockerHolePadding_, tooltipIntroDuration_, continueFallbackDelay_,
-        targetBoundsWaitTimeout_, Operation(OnContinuePressed), Operation(Skip))
+        lobbyRoomCanvasTooltipScale_, targetGap_, highlightPadding_, blockerHolePadding_, tooltipIntroDuration_,
+        continueFallbackDelay_, targetBoundsWaitTimeout_, Operation(OnContinuePressed), Operation(Skip))
 
 void RoomTutorialView::OnCreated() {
     Tutorial().StepShown.Connect(this, &RoomTutorialView::ShowStep);
@@ -66,6 +66,7 @@ void RoomTutorialView::ShowStep(const RoomTutorialStep& step) {
     bodyText_->SetText(step.Body);
     const bool isLarge = step.TooltipVariant == RoomTutorialTooltipVariant::Large;
     tooltipRoot_->GetTransform().SetOwnLength(0, isLarge ? largeTooltipWidth_ : tooltipWidth_);
+    tooltipRoot_->GetTransform().SetScale(Tutorial().IsInTutorialRoom() ? lobbyRoomCanvasTooltipScale_ : 1);
     presenting_ = StartRoutine(Present());
 }
 
@@ -118,9 +119,10 @@ void RoomTutorialView::Place() {
     Surround(Grown(target, highlightPadding_), spotlightPanel_);
 
     Transform& tooltip = tooltipRoot_->GetTransform();
-    const TooltipPlace place = PlaceTooltip(*step_, target, tooltip.Size(), GetTransform().LocalRect(), targetGap_);
+    const Vec2 size = BoundsOf(*tooltipRoot_).Size();
+    const TooltipPlace place = PlaceTooltip(*step_, target, size, GetTransform().LocalRect(), targetGap_);
     tooltip.SetAnchoredPosition(place.center);
-    PointTailAt(target, place.side);
+    PointTailAt(tooltip.WorldToLocal().Apply(GetTransform().LocalToWorld().Apply(target)), place.side);
     connectorLine_->SetActive(showConnectorLine_ && place.side != RoomTutorialPlacement::Center);
     if (connectorLine_->IsActiveSelf()) DrawConnector(target, BoundsOf(*tooltipRoot_));
 }
@@ -147,7 +149,7 @@ void RoomTutorialView::PointTailAt(const Rect& target, RoomTutorialPlacement sid
     const int along = side == Left || side == Right;
     const float reach = std::max(half[along] - tailCornerDistance, 0.f);
     Vec2 position = side == Top || side == Right ? -half : half;
-    position[along] = std::clamp((target.Center() - tooltip.AnchoredPosition())[along], -reach, reach);
+    position[along] = std::clamp(target.Center()[along], -reach, reach);
     tail_->GetTransform().SetAnchoredPosition(position);
 }
 

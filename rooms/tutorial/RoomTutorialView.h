@@ -31,6 +31,7 @@ private:
     void PlayEntrance();
     // Around the target as it stands now, since screens slide and lists are laid out while a step is shown.
     void Place();
+    // The target is in the tooltip's space.
     void PointTailAt(const Rect& target, RoomTutorialPlacement side);
     void DrawConnector(const Rect& target, const Rect& tooltip);
     void ShowButtons(bool hasTarget);
@@ -62,6 +63,7 @@ private:
     float connectorLineThickness_ = 4;
     float tooltipWidth_ = 860;
     float largeTooltipWidth_ = 1000;
+    float lobbyRoomCanvasTooltipScale_ = 1.5f;
     float targetGap_ = 36;
     Vec2 highlightPadding_{24, 18};
     Vec2 blockerHolePadding_{6, 6};

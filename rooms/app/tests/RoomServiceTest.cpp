@@ -7,14 +7,18 @@
 #include "engine/loop/Application.h"
 #include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "rooms/app/RoomBasedFeatureInitializer.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/navigation/RoomListNavigation.h"
 #include "rooms/navigation/RoomLobbyNavigation.h"
+#include "rooms/realtime/ZezuvEviSocketClient.h"
 #include "rooms/rest/HttpZezuvEviApi.h"
 #include "rooms/service/LoadingOverlayPresenter.h"
 #include "rooms/service/RoomMarkers.h"
 #include "rooms/tutorial/RoomTutorialService.h"
+#include "server/account/UserAccountManager.h"
+#include "server/account/standin/OneTimeCodes.h"
 #include "standin/backend/Routes.h"
 #include "standin/socketio/SocketSpace.h"
 
@@ -126,6 +130,18 @@ TEST_F(RoomServiceTest, TheSocketJoinsItsRoomAgainAfterACut) {
     ASSERT_TRUE(RunUntil([&] { return joins == 1; }));
     backend.Lock()->Sockets("/match_hub").Cut(Services().player.AccountId);
     EXPECT_TRUE(RunUntil([&] { return joins == 2; }));
+}
+
+TEST_F(RoomServiceTest, TheSocketGivesUpAfterTenAttemptsUntilItIsAskedAgain) {
+    const OutsideWork network;
+    const auto socket = std::make_shared<ZezuvEviSocketClient>("http://127.0.0.1:1", "token");
+    for (int round = 0; round < 2; ++round) {
+        logLines.clear();
+        EXPECT_THROW(Await(socket->Connect()), Error);
+        ASSERT_TRUE(RunUntil([&] { return WasLogged("Reconnect failed after 10"); }, 120));
+        RunFor(5);
+        EXPECT_TRUE(WasLogged("attempt 10/10") && !WasLogged("attempt 11/10"));
+    }
 }
 
 TEST_F(RoomServiceTest, ALinkMovesAGuestFromOneLobbyToAnotherOrLeavesHimWhereHeIs) {
@@ -242,6 +258,31 @@ TEST_F(RoomServiceTest, AFailedSetUpIsTriedAgainAndANewTokenGetsNewServices) {
     token.SetValue(good);
     Play({"roomButton"});
     EXPECT_EQ(StatusOf(Services().api->GetRoomList()), 200);
+}
+
+TEST_F(RoomServiceTest, AnotherAccountHasItsOwnRoomsAndTheFormerFindsHisAgain) {
+    const OutsideWork network;
+    const auto changeTo = [this](const std::string& number) {
+        standin::OneTimeCodes(*backend.Lock()).Send(number, "1234");
+        foundation::ServiceLocator::Find<server::UserAccountManager>().VerifyNormalAccountOTP(number, "1234", {}, {});
+        AwaitReplies();
+    };
+    const int first = Services().player.AccountId, second = NewPlayer().id;
+    backend.Lock()->players.Get(first).Set("mobile_number", "09120000001");
+    backend.Lock()->players.Get(second).Set("mobile_number", "09120000002");
+    const std::string room = Await(Services().createRoomService->CreateRoom(wish))->RoomId;
+
+    changeTo("09120000002");
+    EXPECT_FALSE(RoomMembershipPrefs::HasJoinedRoomId());
+    Play({"roomButton", "joinButton", "RoomInspectorPanelView/closeButton", "requestSeat"});
+    EXPECT_EQ(Services().player.AccountId, second);
+    EXPECT_EQ(Await(Services().api->GetMyRole()).Data->Name, "spectator");
+    EXPECT_TRUE(RunUntil([] { return !RoomOwnerPrefs::HasOwnerRoomId(); }));
+
+    changeTo("09120000001");
+    Play({"roomButton", "joinButton"});
+    Player().WaitFor("startGameButton");
+    EXPECT_TRUE(RunUntil([&] { return RoomOwnerPrefs::GetOwnerRoomId() == room; }));
 }
 
 }  // namespace

@@ -1,27 +1,22 @@
 #pragma once
 
-#include <map>
 #include <set>
 
+#include "devtools/rooms/FakeHubApi.h"
+#include "devtools/rooms/MockLobbyRealtimeServiceImplementation.h"
 #include "engine/base/Global.h"
-#include "engine/base/Lists.h"
 #include "engine/reflect/Json.h"
 #include "rooms/app/ServiceContainer.h"
 
 namespace dezaz::rooms {
 
-// One room's server, whose answers a test writes, holds back or turns into refusals. Member N has the id N and the
-// uuid "uN"; the local player is member 1.
-class ScriptedRoom final : public ZezuvEviApi {
+// The fake backend with one room whose members a test writes, and whose answers it holds back or turns into refusals.
+// Member N has the id N and the uuid "uN"; the local player is member 1.
+class ScriptedRoom final : public devtools::FakeHubApi {
 public:
     static constexpr char roomId[] = "room-1";
 
-    struct Socket final : ZezuvEviRealtimeConnection {
-        bool IsConnected() const override { return true; }
-        std::string LastJoinedRoomId() const override { return roomId; }
-        Task<> Connect() override { return {}; }
-        void Disconnect(bool) override {}
-        void JoinRoom(const std::string&) override {}
+    struct Socket final : devtools::MockLobbyRealtimeServiceImplementation {
         void LeaveRoom(const std::string&) override { Expect(!fails, "the socket is gone"); }
         bool fails = false;
     };
@@ -67,7 +62,7 @@ public:
     }
     void PushTable() const { Events().TableSync.Emit({roomId, ToJson(Table())}); }
     RoomEvents& Events() const { return socket->events; }
-    int Count(Route route) const { return static_cast<int>(std::ranges::count(calls, route, &ApiCall::route)); }
+    int Count(Route route) { return std::ssize(calls[route]); }
 
     int owner = 1;
     int god = 0;
@@ -75,21 +70,20 @@ public:
     std::set<int> ready;
     // A held answer says what was true when it was asked for.
     std::set<Route> held, refused;
-    std::vector<ApiCall> calls;
     const std::shared_ptr<Socket> socket = std::make_shared<Socket>();
     const std::shared_ptr<Link> link = std::make_shared<Link>();
 
 private:
     Reply<JsonNode> Send(ApiCall call) override {
-        calls.push_back(call);
-        const JsonNode body = AnswerTo(call.route);
+        const Reply<JsonNode> fixed = FakeHubApi::Send(call);
+        std::optional<JsonNode> record = RecordFor(call.route);
         co_await NextFrame();
         co_await Until([&] { return !held.contains(call.route); });
-        co_return refused.contains(call.route) ? ApiResult<JsonNode>::Fail(400, "refused")
-                                               : ApiResult<JsonNode>::Ok(body, 200);
+        if (refused.contains(call.route)) co_return Answer::Fail(400, "refused");
+        co_return record ? Answer::Ok(std::move(*record), 200) : fixed.Get();
     }
 
-    JsonNode AnswerTo(Route route) const {
+    std::optional<JsonNode> RecordFor(Route route) const {
         GetRoomResponse room;
         room.RoomId = roomId, room.Owner = Member(owner);
         GetMyRoomParticipantsResponse participants;
@@ -99,15 +93,15 @@ private:
         for (const int id : asking)
             requests.Results.push_back({.Uuid = Format("r{}", id), .Requestee = {{.Player = Member(id)}}});
         switch (route) {
+            case Route::GetTable:
+            case Route::SyncTable: return ToJson(Table());
             case Route::GetMyRoom: return ToJson(room);
             case Route::GetMyRoomParticipants: return ToJson(participants);
             case Route::GetJoinTableRequests: return ToJson(requests);
             case Route::GetPlayer: return ToJson(std::vector{Member(1)});
             case Route::GetTableConfigList: return ToJson(TableConfigListResponse{.MinPlayer = 3, .MaxPlayer = 11});
-            case Route::GetPlayerReportReasons: return ToJson(std::vector{PlayerReportReasonResponse{7, "rude"}});
-            case Route::CreatePlayerReport: return ToJson(std::vector{PlayerReportResponse{.Id = 1}});
             case Route::GetRoomRequestList: return ToJson(RequestsListResponse{{}, {{.Requester = Member(9)}}});
-            default: return ToJson(Table());
+            default: return std::nullopt;
         }
     }
 };

@@ -169,9 +169,7 @@ TEST_F(LobbyTest, OnlyTheOwnerResetsADemotedRoleAndNotWhileHeTakesHimOffTheTable
         room->Events().GodDemoted.Emit({.RoomId = ScriptedRoom::roomId});
         Settle();
         std::string sent;
-        for (const ApiCall& call : room->calls) {
-            if (call.route == Route::ChangePlayerRole) sent += *FromJson<std::string>(call.body["role_id"]);
-        }
+        for (const ApiCall& call : room->calls[Route::ChangePlayerRole]) sent += call.body["role_id"].AsString();
         EXPECT_EQ(sent, rolesSent);
     }
 }

@@ -6,6 +6,7 @@
 #include "rooms/service/RoomMarkers.h"
 #include "rooms/tutorial/RoomTutorialInputGate.h"
 #include "rooms/viewmodels/InviteFriendsViewModel.h"
+#include "rooms/viewmodels/settings/RoomSettingsViewModel.h"
 #include "rooms/views/create/RoomPlanView.h"
 #include "rooms/views/testing/RoomScreensTest.h"
 
@@ -98,6 +99,26 @@ TEST_F(OwnRoomTest, APrivateRoomIsSavedWithoutItsPasswordAndUpgraded) {
     Player().WaitFor("RoomSaleView");
 }
 
+TEST_F(OwnRoomTest, TheVipCommandBuysTheFirstDurationOnce) {
+    BuyPrivateRoom();
+    const auto settings = std::make_shared<RoomSettingsViewModel>(MyRoom(), true, true);
+    for (int twice = 0; twice < 2; ++twice) settings->ConvertToVipCommand.Execute();
+    Player().WaitFor("RoomSaleView");
+    EXPECT_TRUE(settings->IsVipRoom.Value());
+    EXPECT_EQ(backend.Lock()->holdings.Amount(Services().player.AccountId, "gem"), 80);
+}
+
+TEST_F(OwnRoomTest, TooLittleMoneyIsSaidAndKeepsThePlans) {
+    OpenList();
+    ASSERT_TRUE(backend.Lock()->holdings.Spend(Services().player.AccountId, {{"coin", 1950}}));
+    Play({"createRoomButton"});
+    Fill("roomNameInput", "اتاق من");
+    Play({"confirmBtn", "purchaseButton"});
+    Player().WaitFor("موجودی شما کافی نیست.");
+    Player().Back();
+    EXPECT_TRUE(IsShown("ChooseRoomTypeView") && !LoadingOverlayPresenter::IsVisible());
+}
+
 TEST_F(OwnRoomTest, EveryWayOfInvitingGivesALinkToTheRoom) {
     BuyPrivateRoom();
     Settle({"RoomLobbyView/invite"});
@@ -120,7 +141,7 @@ TEST_F(OwnRoomTest, EveryWayOfInvitingGivesALinkToTheRoom) {
 
 TEST_F(OwnRoomTest, ARenameChangesNothingElse) {
     BuyPrivateRoom();
-    Services().settingsNavigation->ShowEditRoomSettings("old");
+    std::make_shared<RoomSettingsViewModel>(MyRoom(), true, true)->ChangeRoomInfo();
     Fill("nameInputField", "new name");
     Settle({"confirmBtn"});
     const RoomSummary room = MyRoom();

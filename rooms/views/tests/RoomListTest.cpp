@@ -1,4 +1,5 @@
 #include "engine/graphics/Label.h"
+#include "engine/graphics/Screen.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "rooms/service/LoadingOverlayPresenter.h"
@@ -12,11 +13,6 @@ namespace dezaz::rooms {
 namespace {
 
 struct RoomListTest : RoomScreensTest {
-    std::shared_ptr<ScriptedRoomList> Serve(int count) {
-        const auto server = std::make_shared<ScriptedRoomList>(count);
-        Services().roomListService = server;
-        return server;
-    }
     RecyclingListView& List() { return *Player().WaitFor("RoomListView").GetComponentInChildren<RecyclingListView>(); }
 };
 
@@ -42,7 +38,7 @@ TEST(KnownRoomsTest, AnUpdateChangesOnlyWhatItSays) {
 }
 
 TEST_F(RoomListTest, PagingSurvivesAnEmptyTabAndARefresh) {
-    const auto server = Serve(450);
+    const auto server = ScriptedRoomList::Install(450);
     const auto list = std::make_shared<RoomListViewModel>();
     const auto after = [&](Action action) { return action(), Step(10), list->RowCount(); };
     EXPECT_EQ(after([&] { list->Initialize(); }), 100u);
@@ -59,13 +55,13 @@ TEST_F(RoomListTest, PagingSurvivesAnEmptyTabAndARefresh) {
     EXPECT_EQ(list->Row(100).RoomId, "room100");
 
     // A search without a match reloads once.
-    const int asked = server->pagesAsked;
+    server->calls.clear();
     for (const char* query : {"nothing", " Nothing "}) EXPECT_EQ(after([&] { list->SetSearchQuery(query); }), 0u);
-    EXPECT_EQ(server->pagesAsked, asked + 1);
+    EXPECT_EQ(server->calls[Route::GetRoomList].size(), 1u);
 }
 
 TEST_F(RoomListTest, ALongListReusesItsRowsAndKeepsItsPlaceWhileRoomsChange) {
-    Serve(600);
+    ScriptedRoomList::Install(600);
     OpenList();
     for (int page = 0; page < 6; ++page) {
         List().ScrollToEnd();
@@ -89,8 +85,18 @@ TEST_F(RoomListTest, ALongListReusesItsRowsAndKeepsItsPlaceWhileRoomsChange) {
     EXPECT_TRUE(IsShown("۴/۱۰"));
 }
 
+TEST_F(RoomListTest, AnIdleListIsDrawnOnceASecond) {
+    ScriptedRoomList::Install(30);
+    OpenList();
+    Screen::Attach(MakeSoftwareDevice(90, 160));
+    RunFor(2);
+    const int before = Screen::PresentedFrames();
+    RunFor(5);
+    EXPECT_NEAR(Screen::PresentedFrames() - before, 5, 1);
+}
+
 TEST_F(RoomListTest, AFailedListIsNotAnEmptyOneAndAFailedRefreshKeepsTheRows) {
-    const auto server = Serve(3);
+    const auto server = ScriptedRoomList::Install(3);
     server->isDown = true;
     OpenList();
     EXPECT_FALSE(IsShown("emptyLabel"));

@@ -92,10 +92,10 @@ TEST_F(RoomLobbyViewTest, TheInspectorsSectionsFollowTheOwner) {
 
 TEST_F(RoomLobbyViewTest, AReportNeedsAReasonGoesOutOnceAndSurvivesARefusal) {
     Views().GetOrCreateView<InLobbyReportView>()->Initialize(2);
-    Player().WaitFor("rude");
+    Player().WaitFor("Abusive behavior");
     EXPECT_FALSE(Get<Button>("confirmButton").IsInteractable());
     room->held = room->refused = {Route::CreatePlayerReport};
-    Play({"rude", "confirmButton", "confirmButton"});
+    Play({"Abusive behavior", "confirmButton", "confirmButton"});
     room->held = {};
     Settle();
     EXPECT_EQ(room->Count(Route::CreatePlayerReport), 1);
@@ -103,7 +103,7 @@ TEST_F(RoomLobbyViewTest, AReportNeedsAReasonGoesOutOnceAndSurvivesARefusal) {
     room->refused = {};
     Player().Tap("confirmButton");
     Player().WaitUntilGone("InLobbyReportView");
-    EXPECT_EQ(room->calls.back().body["reason"][0].AsInt(), 7);
+    EXPECT_EQ(room->calls[Route::CreatePlayerReport].back().body["reason"][0].AsInt(), 1);
 }
 
 TEST_F(RoomLobbyViewTest, AnAnsweredRequestToEnterLosesItsRow) {

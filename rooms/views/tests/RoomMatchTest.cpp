@@ -1,9 +1,11 @@
+#include "engine/device/Device.h"
 #include "engine/scene/Scene.h"
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
 #include "match/testing/TapPlayer.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/navigation/RoomLobbyNavigation.h"
+#include "rooms/standin/Room.h"
 #include "rooms/tutorial/RoomTutorialService.h"
 #include "rooms/viewmodels/lobby/RoomLobbyViewModel.h"
 #include "standin/game/GameDesk.h"
@@ -35,13 +37,21 @@ protected:
         Expect(condition(), "It did not come: {}", Driver::Dump());
     }
 
-    void PlayTheMatchAndReturn() {
+    void AwaitMatch() {
         Await([] { return Scene::Name() == match::ServerAuthoritativeGameInitializer::sceneName; });
+    }
+
+    void PlayToTheEnd() {
         ASSERT_TRUE(match::TapPlayer(*engine).PlayToTheFinish()) << Driver::Dump();
         Player().Tap("openResultButton");
         RunFor(3.5);
         if (IsShown("XpReportPopupView")) Player().Back();
         Player().Tap("continueButton");
+    }
+
+    void PlayTheMatchAndReturn() {
+        AwaitMatch();
+        PlayToTheEnd();
         Player().WaitFor("RoomLobbyView", 60);
         Await([] { return Lobby().TablePlayers().Count() > 1; });
         EXPECT_FALSE(Lobby().IsLocalPlayerReady());
@@ -97,6 +107,28 @@ TEST_F(RoomMatchTest, AGuestGetsASeatGesturesReportsPlaysAndComesBack) {
     Await([&] { return Coins() != coins; });
     EXPECT_EQ(Coins(), coins - 50);
     PlayTheMatchAndReturn();
+}
+
+TEST_F(RoomMatchTest, ALinkThatComesDuringTheMatchWaitsForTheMenu) {
+    Fill("searchInput", "دادگاه");
+    Play({"searchButton", "joinButton", "RoomInspectorPanelView/closeButton", "requestSeat"});
+    Await([] { return IsShown("ready"); });
+    Player().Tap("ready");
+    AwaitMatch();
+
+    const JsonNode other = standin::hub::Room::All(*backend.Lock()).Members().front().value;
+    const std::string otherId = other["id"].AsString();
+    Device::Links().activated.Emit(
+        Format("dravok://room/invite?roomId={}&deepLinkCode={}", otherId, other["linkCode"].AsString()));
+    const auto joins = [&] { return backend.Requests("/api/match_hub/room/" + otherId + "/join-by-deeplink/").size(); };
+    RunFor(1);
+    AwaitReplies();
+    EXPECT_EQ(joins(), 0u);
+
+    PlayToTheEnd();
+    Await([&] { return Scene::Name() == "Meta" && Services().lobbyNavigation->CurrentRoomId() == otherId; });
+    EXPECT_EQ(joins(), 1u);
+    EXPECT_FALSE(IsShown("ConfirmPopupView"));
 }
 
 TEST_F(RoomMatchTest, AnOwnerFillsHisTableNamesAGameMasterPaysForAllAndStarts) {

@@ -116,6 +116,8 @@ protected:
     }
 
     void TalkAndThrowAnEgg() {
+        // A seat lights only for speech that begins once it is taken.
+        for (RemoteClient* client : {&omid, &sara}) Await(*client, LobbyInShort, "Omid!# Sara#");
         sara.Tap({"microphone"});
         Await(omid, WhoSpeaks, "Sara");
         omid.Tap({"playerSeats/speakerButton"});
@@ -184,6 +186,8 @@ TEST_F(RoomEveningTest, AnothersListFollowsARoomWhichOutlivesClientsAndServices)
     omid.Tap({"confirmButton", "changeRoomToVip", "upgradeButton"});
     const std::string changed = "Night ۲/۱۰ privateIcon vipBadge statusRibbon";
     Await(mina, RowInShort, changed);
+    // The event goes out before the purchase is stored; the wallet is read after that.
+    Await(omid, MoneyHeld, "1900 coins 80 gems");
 
     backend = StartStandIns();
     for (RemoteClient* client : everybody) client->Restart(backend);

@@ -1,5 +1,6 @@
 #include "engine/base/Strings.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -21,11 +22,13 @@ std::optional<Number> ParseWhole(std::string_view untrimmed) {
     return value;
 }
 
+char ShiftLetter(char letter, char from, char to) {
+    return letter >= from && letter < from + 26 ? letter + to - from : letter;
+}
+
 std::string ShiftLetters(std::string_view text, char from, char to) {
     std::string result(text);
-    for (char& letter : result) {
-        if (letter >= from && letter < from + 26) letter += to - from;
-    }
+    for (char& letter : result) letter = ShiftLetter(letter, from, to);
     return result;
 }
 
@@ -66,7 +69,8 @@ bool Contains(std::string_view text, std::string_view piece) {
 }
 
 bool EqualsIgnoringCase(std::string_view left, std::string_view right) {
-    return left.size() == right.size() && ToLower(left) == ToLower(right);
+    const auto isSame = [](char one, char other) { return ShiftLetter(one, 'A', 'a') == ShiftLetter(other, 'A', 'a'); };
+    return left.size() == right.size() && std::equal(left.begin(), left.end(), right.begin(), isSame);
 }
 
 std::string ReplaceAll(std::string_view text, std::string_view piece, std::string_view replacement) {

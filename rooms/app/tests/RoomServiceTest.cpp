@@ -4,6 +4,7 @@
 #include "engine/base/Global.h"
 #include "engine/device/Device.h"
 #include "engine/device/RecordingDevice.h"
+#include "engine/graphics/Label.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
@@ -57,6 +58,13 @@ protected:
     }
     CreateRoomResponse RoomOf(const Other& owner) {
         return *Await(owner->CreateRoom({"abc", "normal", 11, "private", true, "word"})).Data;
+    }
+    // Up to where the room's events reach him.
+    void JoinTheOnlyRoom() {
+        const auto isListening = std::make_shared<bool>();
+        Services().events->RoomJoined.Connect([isListening] { *isListening = true; });
+        Play({"roomButton", "joinButton", "RoomInspectorPanelView/closeButton"});
+        Expect(RunUntil([&] { return *isListening; }), "The socket did not join the room");
     }
     int CoinsOf(const Other& player) { return backend.Lock()->holdings.Amount(player.id, "coin"); }
 
@@ -133,7 +141,6 @@ TEST_F(RoomServiceTest, TheSocketJoinsItsRoomAgainAfterACut) {
 }
 
 TEST_F(RoomServiceTest, TheSocketGivesUpAfterTenAttemptsUntilItIsAskedAgain) {
-    const OutsideWork network;
     const auto socket = std::make_shared<ZezuvEviSocketClient>("http://127.0.0.1:1", "token");
     for (int round = 0; round < 2; ++round) {
         logLines.clear();
@@ -198,11 +205,59 @@ TEST_F(RoomServiceTest, EachChoiceOfTheOwnersMenuReachesTheServer) {
     EXPECT_EQ(StatusOf(guest->JoinRoom(room.RoomId)), 403);
 }
 
+TEST_F(RoomServiceTest, AnOwnerRefusesASeatAndHandsHisRoomOver) {
+    const OutsideWork network;
+    const RoomSummary room = *Await(Services().createRoomService->CreateRoom(wish));
+    const Other guest = NewPlayer();
+    backend.Lock()->players.Get(guest.id).Set("profile_name", "Kian");
+    Await(guest->JoinRoom(room.RoomId));
+    Await(guest->SubmitTableJoinRequest(Await(guest->GetTable()).Data->Uuid));
+    Services().createNavigation->ShowRoomLobby(room);
+
+    Play({"roomInspector", "requests/toggleHeader", "rejectButton"});
+    Player().WaitFor("درخواست رد شد.");
+    Await(Services().api->ForceJoinTable(Await(guest->GetTable()).Data->Uuid, guest.id));
+    Play({"RoomInspectorPanelView/closeButton", "playerSeats/avatarButton", "انتقال مالکیت"});
+    Player().WaitUntilGone("startGameButton");
+    EXPECT_EQ(Await(guest->GetMyRole()).Data->Name, "owner");
+    EXPECT_FALSE(RoomOwnerPrefs::HasOwnerRoomId());
+}
+
+TEST_F(RoomServiceTest, AGuestDeclinesToBeGameMasterBefriendsTheOwnerAndSpendsACoupon) {
+    const OutsideWork network;
+    const Other owner = NewPlayer();
+    const int self = Services().player.AccountId;
+    Await(owner->CreateRoom({"abc", "normal", 11, "open"}));
+    const std::string table = Await(owner->GetTable()).Data->Uuid;
+    JoinTheOnlyRoom();
+    Await(owner->SendGodhoodRequest(table, self));
+    Play({"نه"});
+    AwaitReplies();
+    EXPECT_EQ(Await(owner->GetGodhoodRequests()).Data->Count, 0);
+
+    Play({"ownerSeat/avatarButton", "showProfileButton", "copyButton", "addFriendButton"});
+    Player().WaitFor("درخواست دوستی ارسال شد.");
+    EXPECT_EQ(Device::Clipboard().GetText(), backend.Lock()->players.Get(owner.id)["velkor_id"].AsString());
+    Player().Back();
+
+    Await(owner->ForceJoinTable(table, self));
+    Player().WaitFor("ready");
+    for (const char* couponsLeft : {"۲", "۱"}) {
+        Play({"ownerSeat/emoteBtn"});
+        EXPECT_EQ(Player().WaitFor("Emote_tomato").GetComponentInChildren<Label>()->Text(), couponsLeft);
+        Play({"Emote_tomato"});
+        Player().WaitUntilGone("InLobbyEmotePanelView");
+        AwaitReplies();
+        RunFor(3.5);
+    }
+    EXPECT_EQ(CoinsOf({self}), 2000);
+}
+
 TEST_F(RoomServiceTest, AGuestLeavesTableAndRoomOrIsToldThatItIsGone) {
     const OutsideWork network;
     const Other owner = NewPlayer();
     const std::string room = Await(owner->CreateRoom({"abc", "normal", 11, "open"})).Data->RoomId;
-    Play({"roomButton", "joinButton", "RoomInspectorPanelView/closeButton"});
+    JoinTheOnlyRoom();
     Await(owner->ForceJoinTable(Await(owner->GetTable()).Data->Uuid, Services().player.AccountId));
     Player().WaitFor("ready");
     Play({"settings", "ترک میز"});
@@ -223,7 +278,7 @@ TEST_F(RoomServiceTest, AKickedGuestComesBackToAListThatIsLive) {
     const OutsideWork network;
     const Other owner = NewPlayer();
     Await(owner->CreateRoom({"abc", "normal", 11, "open"}));
-    Play({"roomButton", "joinButton", "RoomInspectorPanelView/closeButton"});
+    JoinTheOnlyRoom();
     Await(owner->KickPlayer({Services().player.AccountId}));
     Play({"باشه"});
     Player().WaitFor("createRoomButton");

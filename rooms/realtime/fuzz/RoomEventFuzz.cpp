@@ -1,22 +1,26 @@
 #include "engine/fuzz/FuzzTarget.h"
 #include "rooms/realtime/RoomEventReader.h"
 #include "rooms/service/InviteShareService.h"
+#include "rooms/service/PlanTexts.h"
+#include "rooms/service/RoomBaseAnalyticsEvents.h"
 
 namespace dezaz::rooms {
 namespace {
 
-// One payload, read as every event of the room socket, and as an invitation.
+// One payload, read as every event of the room socket, as an invitation, and as a plan's duration.
 struct RoomEventFuzz final : FuzzTarget {
     std::vector<std::string> Seeds() override {
         return {R"({"room_id":"R","lobby_id":"R","initiator":"u1","match_uuid":"m","players":["u1"],
                     "target":{"id":7,"uuid":"u7","player":{"id":7,"uuid":"u7","profile_theme":"gold"},"role":{"name":"god"}},
                     "room":{"room_id":"R","name":"abc","room_type":2,"expiration":"2030-01-01T00:00:00","owner":{"id":1}},
                     "metadata":{"request_uuid":"q","new_tier":"vip_plan","has_god":true,"end_time":"2030-01-01T00:00:00Z"}})",
-                "dravok://room/invite?roomId=R%201&deepLinkCode=c#x"};
+                "dravok://room/invite?roomId=R%201&deepLinkCode=c#x", "1.02:30:00.5", "2 ساعت 30 دقیقه"};
     }
 
     void Run(std::string_view input) override {
         InviteShareService::TryParse(input);
+        FormatExpiration(std::string(input));
+        RoomBaseAnalyticsEvents::NormalizeDuration(input);
         const JsonNode payload = JsonNode::Parse(input).ValueOr({});
         if (payload.IsNull()) return;
         const RoomEvents events;

@@ -90,8 +90,10 @@ Task<> RoomLobbyViewModel::CompleteAndApply(TableSnapshot snapshot) {
     const PlayerMap goneBefore = departed_;
     snapshot.participants = co_await LoadRoomParticipantsAsync();
     if (isStale()) co_return;
-    for (const ParticipantDto& each : snapshot.participants.value_or(std::vector<ParticipantDto>())) {
-        if (each.Player && goneBefore.Contains(each.Player->Uuid)) departed_.Remove(each.Player->Uuid);
+    if (snapshot.participants) {
+        for (const ParticipantDto& each : *snapshot.participants) {
+            if (each.Player && goneBefore.Contains(each.Player->Uuid)) departed_.Remove(each.Player->Uuid);
+        }
     }
     ApplyTableState(snapshot);
 }

@@ -69,7 +69,10 @@ void SocketIOManager::On(const char* event, Callback<const JsonNode&> handler) {
 
 void SocketIOManager::RegisterServerEvents() {
     On("connected", [this](const JsonNode& data) { OnConnectedCallback(data); });
-    On("subscribe", [this](const JsonNode&) { OnSubscribed.Emit(); });
+    On("subscribe", [this](const JsonNode&) {
+        isSubscribed_ = true;
+        OnSubscribed.Emit();
+    });
     On("error", [](const JsonNode&) { Log::Warning("The social service reported an error"); });
     On("get_chat", [this](const JsonNode& data) {
         OnGetChat.Emit(SocketChatMessageModel::ReadLive(data, ChatUser::Read(data["sender"]).AsSender(), false));
@@ -105,6 +108,7 @@ void SocketIOManager::RegisterGroupEvents() {
 
 void SocketIOManager::OnConnect() {
     mayRenewToken_ = true;
+    isSubscribed_ = false;
     socket_->Emit("subscribe", {JsonNode{{"room", "single"}}});
     OnConnected.Emit();
 }

@@ -29,6 +29,7 @@ public:
     void JoinRooms(const std::vector<int>& groupIds);
 
     bool Connected() const { return isConnected_; }
+    bool Subscribed() const { return isConnected_ && isSubscribed_; }
     const std::string& MySocketId() const { return mySocketId_; }
 
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
@@ -60,6 +61,7 @@ private:
     std::vector<JsonNode::Member> unsent_;
     std::string mySocketId_;
     bool isConnected_ = false;
+    bool isSubscribed_ = false;
     // Off once a renewed token is being tried, so that a refusal of that one does not go round for ever.
     bool mayRenewToken_ = false;
 };

@@ -29,7 +29,7 @@ struct SocialTest : ClientTest {
         ASSERT_TRUE(RunUntil(std::move(isDone)));
     }
     void AwaitSocket() {
-        Await([] { return SocialSocket().Connected(); });
+        Await([] { return SocialSocket().Subscribed(); });
         AwaitReplies();
     }
     void OpenTab(std::string_view tab) {

@@ -31,6 +31,8 @@ void GroupManager::Setup(SocketIOManager& socket) {
 }
 
 void GroupManager::JoinRooms(const std::vector<GroupData>& groups) {
+    // The subscription that is to come joins them all.
+    if (!SocialSocket().Subscribed()) return;
     std::vector<int> rooms;
     for (const GroupData& group : groups) {
         if (joinedRooms_.insert(ToText(group.Id)).second) rooms.push_back(group.Id);

@@ -256,7 +256,8 @@ TEST_F(GroupChatTest, AnAdminInvitesByIdAndAnswersJoinRequests) {
     Play({"AddMemberBtn", "accept"});
     AwaitReplies();
     Play({"ignore"});
-    Player().WaitFor("درخواستی وجود ندارد");
+    AwaitReplies();
+    EXPECT_FALSE(IsShown("GroupJoinRequestItem"));
     const JsonNode answered = GroupBook(*backend.Lock()).Get(group);
     EXPECT_EQ(answered["members"].Size(), 3u);
     EXPECT_EQ(answered["requests"].Size(), 0u);

@@ -18,7 +18,8 @@ set(unity_batch_size 10)
 # those of the sanitize preset, and come from the compiler cache.
 set(fuzzed_folders
   classic/commands classic/flow classic/rules data/assets/online engine/gfx engine/graphics/animation engine/json
-  engine/net/socketio engine/reflect engine/text foundation/startup/links match/link realtime/link standin/realtime)
+  engine/net/socketio engine/reflect engine/text foundation/startup/links match/link realtime/link standin/realtime
+  social/clanchat/application social/clanchat/frameworks social/clans/history social/clans/server)
 list(JOIN fuzzed_folders "|" fuzzed_pattern)
 
 # CMake's own batches name their sources by absolute path, which costs other clones their direct cache hits.

@@ -1,14 +1,10 @@
 #include <benchmark/benchmark.h>
-#include "engine/base/Log.h"
-#include "engine/loop/Engine.h"
-#include "engine/scene/Scene.h"
 #include "engine/templates/Instantiate.h"
 #include "engine/ui/widgets/ScrollView.h"
-#include "server/request/ServerConnectionConfigurer.h"
 #include "social/clanchat/frameworks/ChatFeatureBootstrap.h"
 #include "social/clanchat/frameworks/ChatFeatureRuntimeContext.h"
 #include "social/clanchat/frameworks/DeterministicFakeChatServer.h"
-#include "standin/backend/StandIns.h"
+#include "social/hub/bench/SocialPageClient.h"
 
 namespace dezaz::social::clanchat {
 
@@ -22,12 +18,8 @@ ChatMessage BenchMessage(int number) {
 }
 
 // The chat's screen on the fake server, in a client that has started.
-struct OfflineChat {
+struct OfflineChat : SocialPageClient {
     explicit OfflineChat(int messageCount) {
-        Log::SetEnabled(false);
-        server::ServerConnectionConfigurer::OverrideUrl(standIns.GetBackend().Address());
-        Scene::Load("Intro");
-        Expect(engine.RunUntil([] { return Scene::Name() == "Meta"; }, 60), "The client did not start");
         SceneObject& screen = *Instantiate(Template::Find("ClanChatOffline"));
         context = &screen.GetComponentInChildren<ChatFeatureBootstrap>()->Context();
         list = screen.GetComponentInChildren<ScrollView>();
@@ -37,8 +29,6 @@ struct OfflineChat {
         engine.RunFor(1);
     }
 
-    Engine engine;
-    standin::StandIns standIns;
     ChatFeatureRuntimeContext* context;
     ScrollView* list;
 };

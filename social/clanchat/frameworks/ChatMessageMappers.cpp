@@ -49,10 +49,24 @@ const JsonNode& MessageIn(const JsonNode& envelope, std::string_view event) {
 
 }  // namespace
 
+std::optional<ChatMessage> ClanChatNotificationMapper::Map(const JsonNode& notification,
+                                                           const JsonNode& extendDuration) {
+    const std::optional<clans::ClanAction> action =
+        clans::CreateClanAction({{"notification_type", notification["notification_type"]},
+                                 {"initiator", NamedParty(notification["initiator"])},
+                                 {"target", NamedParty(notification["target"])},
+                                 {"metadata", {{"extend_duration", extendDuration}}}});
+    if (!action || !notification["id"].IsInteger()) return std::nullopt;
+    const std::string id = "notification:" + notification["id"].Dump();
+    return ChatMessage::Confirmed(ChatServerMessageId(id), ChatClientMessageId(id), 0,
+                                  ClanEventChatContent{.parameters = {{"message", clans::CreateMessage(*action)}}});
+}
+
 std::optional<ChatMessage> ChatRestMessageMapper::Map(const JsonNode& record) const {
     Expect(record.IsObject(), "A successful chat response must contain a message.");
     const JsonNode& metadata = record["metadata"];
-    if (record["message_type"].AsString() == "notif") return MapNotification(metadata, metadata["extend_duration"]);
+    if (record["message_type"].AsString() == "notif")
+        return ClanChatNotificationMapper::Map(metadata, metadata["extend_duration"]);
 
     const std::string& lookupId = record["lookup_id"].AsString();
     Expect(!IsBlank(lookupId), "A successful chat response must contain lookup_id.");
@@ -79,19 +93,6 @@ ChatMessages ChatRestMessageMapper::MapHistory(const JsonNode& history, ChatHist
     return page;
 }
 
-std::optional<ChatMessage> ChatRestMessageMapper::MapNotification(const JsonNode& notification,
-                                                                  const JsonNode& extendDuration) const {
-    const std::optional<clans::ClanAction> action =
-        clans::CreateClanAction({{"notification_type", notification["notification_type"]},
-                                 {"initiator", NamedParty(notification["initiator"])},
-                                 {"target", NamedParty(notification["target"])},
-                                 {"metadata", {{"extend_duration", extendDuration}}}});
-    if (!action || !notification["id"].IsInteger()) return std::nullopt;
-    const std::string id = "notification:" + notification["id"].Dump();
-    return ChatMessage::Confirmed(ChatServerMessageId(id), ChatClientMessageId(id), 0,
-                                  ClanEventChatContent{.parameters = {{"message", clans::CreateMessage(*action)}}});
-}
-
 const JsonNode& ChatSocketMessageMapper::ReadEnvelope(const JsonNode& payload) {
     const JsonNode& envelope = payload.IsArray() ? payload[0] : payload;
     Expect(envelope.IsObject(), "Socket event payload is not a valid envelope.");
@@ -113,7 +114,7 @@ ChatServerMessageId ChatSocketMessageMapper::MapDeletedMessageId(const JsonNode&
 std::optional<ChatMessage> ChatSocketMessageMapper::MapNotification(const JsonNode& envelope,
                                                                     std::string_view event) const {
     if (!IsNotification(envelope, event)) return std::nullopt;
-    return records_.MapNotification(envelope["metadata"], envelope["metadata"]["metadata"]["extend_duration"]);
+    return ClanChatNotificationMapper::Map(envelope["metadata"], envelope["metadata"]["metadata"]["extend_duration"]);
 }
 
 bool ChatSocketMessageMapper::IsNotification(const JsonNode& envelope, std::string_view event) {

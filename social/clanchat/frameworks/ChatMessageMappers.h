@@ -6,6 +6,12 @@
 
 namespace dezaz::social::clanchat {
 
+struct ClanChatNotificationMapper {
+    // As the sentence that the clan's history has for it; none where it has none. The pages and the socket keep a
+    // tag's extension in different places.
+    static std::optional<ChatMessage> Map(const JsonNode& notification, const JsonNode& extendDuration);
+};
+
 // Reads the backend's records. One that breaks their rules throws; one that the chat does not show gives none.
 class ChatRestMessageMapper {
 public:
@@ -16,9 +22,6 @@ public:
     std::optional<ChatMessage> Map(const JsonNode& record) const;
     // Oldest first, whichever way the page was asked for.
     ChatMessages MapHistory(const JsonNode& history, ChatHistoryDirection direction) const;
-    // As the sentence that the clan's history has for it. The history and the socket keep a tag's extension in
-    // different places.
-    std::optional<ChatMessage> MapNotification(const JsonNode& notification, const JsonNode& extendDuration) const;
 
 private:
     CreateClientId createClientId_;

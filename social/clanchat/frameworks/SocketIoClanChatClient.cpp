@@ -72,7 +72,7 @@ void SocketIoClanChatClient::ConnectTo(const std::string& address) {
     const std::optional<Url> url = Url::Parse(address);
     if (!url) return GiveUp("Opening clan socket failed: The configuration has no address for it.");
     SocketIoOptions options;
-    const JsonNode tokens = ClanChatSocketAuthenticator().GetAuthPayload({});
+    const JsonNode tokens = ClanChatSocketAuthenticatorConfig().GetAuthenticator()->GetAuthPayload({});
     for (const auto& [name, token] : tokens.Members()) options.headers[name] = token.AsString();
     connection_ = std::make_unique<SocketIoManager>(address, std::move(options));
     RegisterHandlers(connection_->GetSocket(url->path));

@@ -15,6 +15,8 @@ public:
     JsonNode GetAuthPayload(const JsonNode& payload) const override;
 };
 
+struct ClanChatSocketAuthenticatorConfig final : foundation::SocketAuthenticateConfigOf<ClanChatSocketAuthenticator> {};
+
 // Brings the clan's new, edited and deleted messages and its notifications into the session. An opening that fails
 // for good counts as closed, so that the next one tries again.
 class SocketIoClanChatClient final : public Object {

@@ -254,7 +254,7 @@ TEST_F(ClanChatTest, AFailedOpeningIsTriedAgainAndAnotherClanGetsAnotherRoom) {
     backend.AnswerAlways("/api/clan/socket-token/", Reply::Refusal(500));
     backend.AnswerAlways("/api/clan/chat/", Reply::Refusal(500));
     VisitClanTab();
-    AwaitShown("loadState/retry");
+    Await([this] { return IsShown("loadState/retry") && WasLogged("[ClanChat] Socket token request failed"); });
     backend.ClearScripts();
     Play({"loadState/retry"});
     AwaitLiveChat();

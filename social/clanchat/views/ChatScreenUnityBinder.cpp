@@ -15,7 +15,7 @@
 #include "server/support/Redaction.h"
 #include "social/clanchat/frameworks/ChatFeatureBootstrap.h"
 #include "social/clanchat/frameworks/ChatFeatureRuntimeContext.h"
-#include "social/clanchat/frameworks/ChatStickerInventoryProvider.h"
+#include "social/clanchat/frameworks/GeneralPurposeChatStickerInventoryProvider.h"
 #include "social/clanchat/views/ChatInputBarUnityView.h"
 #include "social/clanchat/views/ChatMessageListUnityView.h"
 #include "social/clanchat/views/ChatStickerPickerUnityView.h"
@@ -83,7 +83,9 @@ Task<bool> ChatScreenUnityBinder::RunOperationAsync(ChatOperation operation) {
 
 Task<> ChatScreenUnityBinder::RunWhenIdle(ChatOperation operation) {
     const int generation = Context().session.Generation();
-    while (!IsIdle()) co_await NextFrame();
+    ++operationsWaiting_;
+    while (operationsInFlight_ > 0) co_await NextFrame();
+    --operationsWaiting_;
     if (generation == Context().session.Generation()) co_await RunOperationAsync(operation);
 }
 
@@ -237,7 +239,7 @@ void ChatScreenUnityBinder::OnStickerButtonClicked() {
 }
 
 Task<> ChatScreenUnityBinder::LoadAndShowStickers() {
-    const auto stickers = co_await LoadChatStickersAsync();
+    const auto stickers = co_await GeneralPurposeChatStickerInventoryProvider::LoadAsync();
     if (!stickers) Log::Warning("[Chat] Loading sticker inventory failed: {}", server::RedactBody(stickers.Message()));
     stickerPicker->SetStickers(stickers.ValueOr({}));
     stickerPicker->Show();

@@ -20,7 +20,8 @@ class ChatStickerPickerUnityView;
 // and deleting wait until no other operation runs; a send or an edit waits for nothing, but only one runs at a time.
 class ChatScreenUnityBinder final : public Component {
 public:
-    bool IsIdle() const { return operationsInFlight_ == 0; }
+    // Nothing runs, and nothing waits to run.
+    bool IsIdle() const { return operationsInFlight_ + operationsWaiting_ == 0 && !isComposerBusy_ && !isPaging_; }
 
 private:
     REFLECTED(ChatScreenUnityBinder)
@@ -79,7 +80,7 @@ private:
 
     std::optional<IncrementalChatTimelinePresenter> timeline_;
     Task<> stickerInventoryLoad_;
-    int operationsInFlight_ = 0;
+    int operationsInFlight_ = 0, operationsWaiting_ = 0;
     bool isComposerBusy_ = false, isPaging_ = false;
     // What an empty timeline means.
     enum class FirstPage { Awaited, Failed, Loaded } firstPage_ = FirstPage::Awaited;

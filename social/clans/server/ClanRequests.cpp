@@ -30,7 +30,10 @@ struct ClanRequest final : server::GeneralPurposeMainServerRequest<Reply> {
 
 template <class Record>
 Task<Result<Record>> ReadRecord(std::string path, Record (*read)(const JsonNode&)) {
-    const auto reply = co_await server::Send<ClanRequest<ClanDocument>>(path);
+    const auto request = std::make_shared<ClanRequest<ClanDocument>>(path);
+    const auto reply = co_await server::Send(request);
+    // A server in trouble has not said no, whatever its body looks like.
+    if (request->GetLastStatus() >= 500) co_return Failure{Format("status {}", request->GetLastStatus())};
     if (!reply) co_return reply.GetFailure();
     try {
         co_return read(reply->body);
@@ -119,6 +122,10 @@ PageTask<Clan> RequestToGetSearchedClans(const std::string& query, int page) {
 
 PageTask<ClanTag> RequestToGetReleasedTags(const std::string& query, int page) {
     return ReadRecord(Link("tag/released/?search={}&page={}", query, page), CreatePage<ClanTag, CreateTag>);
+}
+
+PageTask<Member> RequestToGetClanMembers() {
+    return ReadRecord("member/", CreatePage<Member, CreateMember>);
 }
 
 PageTask<ClanJoinRequest> RequestToGetClanJoinRequests(int page) {

@@ -19,6 +19,8 @@ Task<Result<ClanTag>> RequestGetPlayerTag();
 PageTask<Clan> RequestToGetSuggestedClans(int page);
 PageTask<Clan> RequestToGetSearchedClans(const std::string& query, int page);
 PageTask<ClanTag> RequestToGetReleasedTags(const std::string& query, int page);
+// The screens take the members from the clan itself.
+PageTask<Member> RequestToGetClanMembers();
 PageTask<ClanJoinRequest> RequestToGetClanJoinRequests(int page);
 PageTask<ClanAction> RequestToGetClanActionsHistory(int page);
 

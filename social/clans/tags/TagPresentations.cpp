@@ -6,6 +6,7 @@
 #include "engine/graphics/Label.h"
 #include "engine/graphics/Theme.h"
 #include "engine/reflect/Reflect.h"
+#include "engine/tween/Tweens.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
@@ -48,6 +49,14 @@ void SubmitTagPresentation::ShowChosenLength() {
     tagInputField->SetText(std::string(TruncateUtf16(tagInputField->Text(), length)));
     submitButton->Present(Clans().terms.SubmitCostOf(length));
     ShowDashes();
+    RefreshVisualState((length == 2 ? twoLetters : threeLetters)->GetObject());
+}
+
+void SubmitTagPresentation::RefreshVisualState(SceneObject& chosen) {
+    constexpr float squeezedScale = 0.7f, scaleAnimationDuration = 0.25f;
+    Sequence(&chosen)
+        .Append(Tweens::Scale(chosen, squeezedScale, scaleAnimationDuration / 2).SetEase(Ease::Linear))
+        .Append(Tweens::Scale(chosen, 1, scaleAnimationDuration / 2).SetEase(Ease::Linear));
 }
 
 void SubmitTagPresentation::ShowDashes() {

@@ -27,6 +27,7 @@ private:
     REFLECTED(SubmitTagPresentation)
 
     void ShowChosenLength();
+    static void RefreshVisualState(SceneObject& chosen);
     void ShowDashes();
     void SubmitTag();
     void OnClickInfo();

@@ -4,9 +4,12 @@
 #include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/TextInput.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "social/clans/rules/ClanActorService.h"
 #include "social/clans/rules/ClanContainer.h"
+#include "social/clans/server/ClanRequests.h"
 #include "social/clans/standin/ClanBook.h"
+#include "social/clans/tags/TagPopups.h"
 #include "standin/backend/SamplePlayers.h"
 
 namespace dezaz::social::clans {
@@ -94,6 +97,7 @@ TEST_F(ClansTest, AClanIsFoundedEditedKeptOverARestartAndDisbanded) {
     Do({"clanTab"});
     EXPECT_EQ(std::tuple(Own().name, Own().avatar.id, Own().policy, Owned("gem")),
               std::tuple("پلنگ‌ها", 5, ClanMemberAdditionPolicy::CloseToJoinPolicy, gems - 20));
+    Do({"historyTab"});
     EXPECT_TRUE(IsShown("نام اتحاد تغییر کرد."));
     Do({"manageClan", "leaveClan", "بله", "disband"});
     EXPECT_TRUE(IsShown("foundClan"));
@@ -136,9 +140,11 @@ TEST_F(ClansTest, ClansAreListedSearchedAndJoinedByTheirPolicy) {
     EXPECT_FALSE(IsShown("tagButton"));
     SavePicture("Clans-member");
 
-    backend.AnswerAlways("/v1/api/clan/inventory/", Reply::HangUp());
-    Reopen();
-    EXPECT_TRUE(IsShown("manageClan"));
+    for (const Reply& trouble : {Reply::HangUp(), Reply::Refusal(503, "server_error")}) {
+        backend.AnswerAlways("/v1/api/clan/inventory/", trouble);
+        Reopen();
+        EXPECT_TRUE(IsShown("manageClan"));
+    }
     backend.ClearScripts();
     Do({"manageClan", "leaveClan", "بله"});
 
@@ -185,7 +191,9 @@ TEST_F(ClansTest, TheLeaderAnswersRequestsKicksAndHandsOver) {
     Do({"openOptions"});
     SavePicture("Clans-manage");
     Do({"kick", "بله"});
-    EXPECT_EQ(Own().memberCount, 2);
+    const PageTask<Member> members = RequestToGetClanMembers();
+    ASSERT_TRUE(RunUntil([&] { return members.IsDone(); }));
+    EXPECT_EQ(std::pair(Own().memberCount, members.Get()->total), std::pair(2, 2));
     Do({"manageClan", "openOptions", "transfer", "بله"});
     EXPECT_EQ(Clans().GetUserClanRole(), ClanRole::NormalMember);
     EXPECT_EQ(Await(Actors().KickMember(Own().members.back().id)).outcome, ClanOutcome::PlayerPermissionDeniedError);
@@ -241,6 +249,15 @@ TEST_F(ClansTest, ATagIsBoughtExtendedRecoveredGivenUpAndFoundAgain) {
     EXPECT_FALSE(IsShown("Popup_Profile/tagNameText"));
     const int playerId = OwnPlayerId();
     EXPECT_TRUE(backend.Lock()->players.Get(playerId)["clan"].IsNull());
+}
+
+TEST_F(ClansTest, TheTagFormAlsoWorksAsAPopupOfItsOwn) {
+    StartAsLeader();
+    foundation::Popups().OpenPopup<Popup_ClanSubmitTag>()->Setup();
+    Fill("tagInputField", "xyz");
+    Do({"twoLetters", "submitButton"});
+    EXPECT_EQ(Own().tag.value().name, "XY");
+    EXPECT_FALSE(IsShown("Popup_ClanSubmitTag"));
 }
 
 TEST_F(ClansTest, RefusalsChangeNothingAndASecondStartPaysNothing) {

@@ -1,4 +1,4 @@
-#include "social/clanchat/frameworks/ChatStickerInventoryProvider.h"
+#include "social/clanchat/frameworks/GeneralPurposeChatStickerInventoryProvider.h"
 
 #include "engine/base/Lists.h"
 #include "engine/base/StableSort.h"
@@ -33,7 +33,7 @@ std::vector<ChatStickerOption> OptionsOf(std::vector<data::Sticker> stickers, in
 
 }  // namespace
 
-Task<Result<std::vector<ChatStickerOption>>> LoadChatStickersAsync() {
+Task<Result<std::vector<ChatStickerOption>>> GeneralPurposeChatStickerInventoryProvider::LoadAsync() {
     const auto askedConfig = server::Send<shop::GetInventoryConfigRequest>();
     const auto inventory = co_await server::Send<shop::PlayerInventoryGetterRequest>();
     const auto config = co_await askedConfig;

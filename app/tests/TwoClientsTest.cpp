@@ -1,5 +1,5 @@
 // Two whole clients in two processes, on the stand-ins in a third. The test takes the place of the lobby's and the
-// match's screens, and makes the calls that they will make.
+// match's screens, and makes their calls.
 #include "app/testing/RemoteClient.h"
 #include "classic/model/MicrophoneManager.h"
 #include "classic/online/CustomMatch.h"
@@ -11,10 +11,11 @@
 #include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/app/EventManager.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "meta/friendly/testing/FriendlyFlowDouble.h"
 #include "realtime/client/Protocol.h"
 #include "realtime/link/AbstractMetaGameplayPort.h"
+#include "realtime/link/FriendlyLobbyEvents.h"
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchPresenceManager.h"
 #include "realtime/voice/IVoiceChatService.h"
@@ -27,9 +28,10 @@ using foundation::ServiceLocator;
 using Text = const std::string&;
 
 // What the screens of one client would hold.
-struct MatchScreens final : Object, meta::FriendlyFlowDouble {
-    void TryJoinALobby(meta::SetupLobby, int, Action, Action) override {}
-    void ChangeSceneToGameScene() override { stage = "seated"; }
+struct MatchScreens final : Object, foundation::EventListener {
+    void OnEvent(const foundation::GameEvent& event, Object*) override {
+        if (event.Is<OnStartMatch>()) stage = "seated";
+    }
 
     std::string stage;
     std::shared_ptr<classic::CustomMatch> lobby;
@@ -162,7 +164,7 @@ protected:
     }
 
     void MeetInALobby() {
-        BothDo([](Text) { ServiceLocator::Register(&Screens()); });
+        BothDo([](Text) { foundation::Events().Register(&Screens()); });
         sara.Do(OpenLobby);
         ASSERT_TRUE(sara.ComesToSay(LobbyMembers, "سارا owns"));
         arash.Do(JoinLobby, sara.Ask([] { return data::Field<data::LastFriendlyRoomName>().value; }));

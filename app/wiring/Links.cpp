@@ -5,15 +5,10 @@
 #include "engine/scene/Scene.h"
 #include "foundation/app/ClientWiring.h"
 #include "foundation/app/EventManager.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/links/DeepLink.h"
-#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
-#include "meta/friendly/Popup_Lobby.h"
 #include "meta/main/State_Main.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
-#include "server/account/ProfileRequests.h"
 #include "shop/payment/WebPaymentEvents.h"
 
 namespace dezaz::foundation {
@@ -29,27 +24,11 @@ void HandleReferralDeepLink(const std::string& inviterId) {
     Log::Info("HandleReferralDeepLink:{}", Log::OneLine(inviterId));
 }
 
-void OpenJoinedLobby(const server::OtherUserProfileResponseData& owner) {
-    Field<data::LastFriendlyLobbyOwnerName>().SetValue(owner.GetOtherProfileData().ProfileName);
-    Field<data::LastFriendlyMatchOwnerAvatar>().SetValue(owner.GetOtherProfileData().AvatarId);
-    Field<data::OpenedUsingLobbyDeepLink>().SetValue("");
-    if (auto* lobby = Popups().OpenPopup<meta::Popup_Lobby>()) lobby->Setup(meta::SetupLobby::FriendlyMatch);
+// During a match there is no main page; the next one finds these ids in their fields.
+void JoinLobbyWithDeepLink() {
+    if (auto* mainPage = Scene::Find<meta::State_Main>()) mainPage->Entry().Rejoin().CheckLobbyDeepLink();
 }
 
-void JoinLobbyWithDeepLink(const std::string& lobbySimpleId) {
-    const std::optional<int> lobbyId = ParseInt(lobbySimpleId);
-    auto* lobbies = IfBuilt<meta::FriendlyMatchJoinFlowHandlerService>();
-    if (!lobbyId || !lobbies) return;
-    const auto onAllowed = [] {
-        const auto request =
-            std::make_shared<server::GetOtherUserProfileInfoRequest>(Field<data::LastFriendlyLobbyOwner>().value);
-        request->SetHandleError(false);
-        request->SendRequest(OpenJoinedLobby, {});
-    };
-    lobbies->TryJoinALobby(meta::SetupLobby::FriendlyMatch, *lobbyId, onAllowed, [] {});
-}
-
-// During a match there is no main page; the next one finds the id in its field.
 void JoinSpectatorWithDeepLink(const std::string& matchId) {
     if (auto* mainPage = Scene::Find<meta::State_Main>()) mainPage->JoinAsSpectator(matchId);
 }
@@ -84,10 +63,10 @@ void HandleRoomInviteDeepLink(const std::string& url) {
 }
 
 void HandleJoinLobbyDeepLink(Component& owner, const std::string& lobbySimpleId) {
-    Log::Info("HandleJoinLobbyDeepLink:{}", Log::OneLine(lobbySimpleId));
+    Log::Info("HandleJoinLobbyDeepLink");
     Field<data::OpenedUsingLobbyDeepLink>().SetValue(lobbySimpleId);
     if (Field<data::LastFriendlyLobbyID>().value.empty()) {
-        owner.RunAfter(secondsBeforeJoining, [lobbySimpleId] { JoinLobbyWithDeepLink(lobbySimpleId); });
+        owner.RunAfter(secondsBeforeJoining, JoinLobbyWithDeepLink);
         return;
     }
     data::OpenMessagePopup().Setup(

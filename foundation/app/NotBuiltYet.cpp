@@ -8,11 +8,6 @@ namespace dezaz::foundation {
 
 std::span<const std::string_view> NotBuiltYet() {
     static constexpr std::string_view notBuiltYet[] = {
-        // Friendly matches
-        "FriendlyMatchJoinFlowHandlerService",
-        "FriendlyMatchJoinFlowHandlerService_ServiceInstaller",
-        "FriendlyMatchMetaManager_ServiceInstaller",
-        "Popup_InitializeFriendlyMatch",
         // Supporters
         "SupporterManager_ServiceInstaller",
     };

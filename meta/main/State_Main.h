@@ -33,7 +33,9 @@ public:
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
 
     MatchEntry& Entry() { return entry_; }
-    void JoinAsSpectator(const std::string& matchId) { entry_.Rejoin().JoinAsSpectator(matchId); }
+    void JoinAsSpectator(const std::string& matchId, Action onEnded = {}) {
+        entry_.Rejoin().JoinAsSpectator(matchId, std::move(onEnded));
+    }
 
     void OnRequestToFindMatchButtonPressed();
     void OnCreateFriendlyMatchButtonPressed() { MatchEntry::CreateFriendlyMatch(); }

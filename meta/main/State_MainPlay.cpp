@@ -10,10 +10,8 @@
 #include "engine/graphics/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/FlagsHolder.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "meta/main/State_Main.h"
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
 #include "meta/matchentry/MatchTypeDataProviderService.h"
@@ -47,8 +45,7 @@ void OnAgeConfirmationPressed(bool isOverAge) {
 
 void State_Main::SetupPlayButton() {
     constexpr float lockedSeconds = 3;
-    friendlyMatchButton->SetActive(foundation::Flags().IsFriendlyMatchAvailable &&
-                                   foundation::IfBuilt<FriendlyMatchJoinFlowHandlerService>());
+    friendlyMatchButton->SetActive(foundation::Flags().IsFriendlyMatchAvailable);
     if (std::exchange(Global<PlayButtonMemory>().isInited, true)) {
         ShowPrice(Global<PlayButtonMemory>().price);
         return SetupDiscountRibbon();

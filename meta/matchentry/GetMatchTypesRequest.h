@@ -35,12 +35,14 @@ struct GetMatchTypesResponseData : server::IData {
     int normalZuraMatchTypeId = 0;
     int godModeZuraMatchTypeId = 0;
 
+protected:
+    void ReadRewards(const JsonNode& type, int entryCost);
+
 private:
     static constexpr int usualWinCups = 25;
 
     void ReadFigures(const JsonNode& type);
     void ReadGodTerms(const JsonNode& type, int entryCost);
-    void ReadRewards(const JsonNode& type, int entryCost);
 };
 
 struct GetMatchTypesRequest final : server::GeneralPurposeMainServerRequest<GetMatchTypesResponseData> {

@@ -27,8 +27,9 @@ void GodModeMatchJoinFlowHandlerService::CheckIfCanUserCanJoinAMatchAsGod(Action
 
 void GodModeMatchJoinFlowHandlerService::PrepareTheGameplayAndRequestToFindMatchGodMode(SearchListener listener) {
     BeginSearch(std::move(listener));
-    Port().GodModeRequestToFindMatch([found = DuringSearch([this] { OnMatchFindSuccessfully(); })](auto&) { found(); },
-                                     DuringSearch(listener_.onDisableBackButton));
+    GameplayPort().GodModeRequestToFindMatch(
+        [found = DuringSearch([this] { OnMatchFindSuccessfully(); })](auto&) { found(); },
+        DuringSearch(listener_.onDisableBackButton));
 }
 
 Task<> GodModeMatchJoinFlowHandlerService::RequestToFindMatchAsAGod(Callback<const std::string&> successfully,

@@ -2,14 +2,17 @@
 
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
+#include "data/services/sound/AudioManager.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/base/Strings.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/matchentry/JoinRequests.h"
+#include "meta/matchentry/MatchJoinFlowHandlerService.h"
 #include "meta/matchentry/MetaUtilitty.h"
 #include "meta/matchentry/modes/Popup_GodInsufficientCup.h"
 #include "shop/packages/SectionTypes.h"
@@ -22,28 +25,15 @@ namespace {
 
 namespace refusal_texts = data::DialogTexts;
 
-void OfferCoins() {
-    const auto openShop = [] {
-        foundation::Events().Propagate(foundation::GoToShopEvent(std::make_shared<shop::VirtualCurrencySectionType>()),
-                                       nullptr);
-    };
-    foundation::Popups().CloseAllPopups();
-    Field<data::NotEnoughCreditPopupShowed>().SetValue(true);
-    foundation::Events().Propagate(foundation::micro_events::NotEnoughCredit("coin"), nullptr);
-    data::OpenMessagePopup().Setup({.Title = refusal_texts::title_notEnoughCredits,
-                                    .Content = refusal_texts::message_notEnoughCredits,
-                                    .ConfirmButtonTitle = refusal_texts::title_notEnoughCreditsConfirmButtontitle,
-                                    .ConfirmButtonAction = openShop});
+std::string TimeUntil(std::int64_t end) {
+    return ToPersianDigits(GetRemainingBlockTime(end));
 }
 
 void ShowJoinBan(const CanJoinResponseData& refusal, JoinSeat seat) {
-    const auto timeUntil = [](std::int64_t end) { return ToPersianDigits(GetRemainingBlockTime(end)); };
-    const std::string message =
-        seat == JoinSeat::GameMaster && refusal.godUnblockTime
-            ? Format(refusal_texts::message_YouAreBlockedAsAGod, timeUntil(*refusal.godUnblockTime),
-                     refusal.godBlockReason)
-            : Format(refusal_texts::message_YouAreBlocked, timeUntil(refusal.unblockTime.value_or(0)));
-    data::OpenMessagePopup().Setup(refusal_texts::title_YouAreBlocked, message);
+    if (seat != JoinSeat::GameMaster || !refusal.godUnblockTime) return ShowBan(refusal.unblockTime.value_or(0));
+    data::OpenMessagePopup().Setup(
+        refusal_texts::title_YouAreBlocked,
+        Format(refusal_texts::message_YouAreBlockedAsAGod, TimeUntil(*refusal.godUnblockTime), refusal.godBlockReason));
 }
 
 // A ban for good ends later than the stored fields can say.
@@ -52,6 +42,42 @@ int StorableTime(std::int64_t time) {
 }
 
 }  // namespace
+
+void ReportLackOfCoins() {
+    Field<data::NotEnoughCreditPopupShowed>().SetValue(true);
+    foundation::Events().Propagate(foundation::micro_events::NotEnoughCredit("coin"), nullptr);
+}
+
+void OfferCoins() {
+    const auto openShop = [] {
+        foundation::Events().Propagate(foundation::GoToShopEvent(std::make_shared<shop::VirtualCurrencySectionType>()),
+                                       nullptr);
+    };
+    foundation::Popups().CloseAllPopups();
+    ReportLackOfCoins();
+    data::OpenMessagePopup().Setup({.Title = refusal_texts::title_notEnoughCredits,
+                                    .Content = refusal_texts::message_notEnoughCredits,
+                                    .ConfirmButtonTitle = refusal_texts::title_notEnoughCreditsConfirmButtontitle,
+                                    .ConfirmButtonAction = openShop});
+}
+
+void ShowBan(std::int64_t end) {
+    data::OpenMessagePopup().Setup(refusal_texts::title_YouAreBlocked,
+                                   Format(refusal_texts::message_YouAreBlocked, TimeUntil(end)));
+}
+
+void ShowStartFailure(std::string_view source, Action returnHome) {
+    using namespace refusal_texts;
+    const bool lacksPlayers = source == "mw";
+    foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(data::SoundType::HardError);
+    data::OpenBlockingMessagePopup().Setup(
+        {.Title = lacksPlayers ? title_MatchTerminatedServerResponseError : title_MatchNotAllowedToPlay,
+         .Content = lacksPlayers ? message_MatchTerminatedServerResponseError : message_MatchNotAllowedToPlay,
+         .ConfirmButtonTitle = confirmButtonTitle_MatchNotAllowedToPlay,
+         .ConfirmButtonAction = std::move(returnHome)});
+    MatchJoinFlowHandlerService::EndSearchClock();
+    foundation::Events().Propagate(foundation::micro_events::MatchmakingUnsuccessful(), nullptr);
+}
 
 void StoreBan(const CanJoinResponseData& reply) {
     if (reply.unblockTime) Field<data::UnBlockTime>().SetValue(StorableTime(*reply.unblockTime));

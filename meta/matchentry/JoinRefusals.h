@@ -3,11 +3,21 @@
 #include <cstdint>
 #include <string>
 
+#include "engine/base/Action.h"
+
 namespace dezaz::meta {
 
 struct CanJoinResponseData;
 
 enum class JoinSeat { Player, GameMaster };
+
+// Notes that the player is being told so. OfferCoins does that, and tells him with a way to the shop.
+void ReportLackOfCoins();
+void OfferCoins();
+// Its end is in Unix seconds.
+void ShowBan(std::int64_t end);
+// A match that was found or filled could not begin; the source is that of SearchListener.
+void ShowStartFailure(std::string_view source, Action returnHome);
 
 // Keeps the end of a ban that the reply names.
 void StoreBan(const CanJoinResponseData& reply);

@@ -4,7 +4,8 @@
 #include "data/store/DataManager.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Lists.h"
-#include "foundation/ui/PopupsByName.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/friendly/Popup_InitializeFriendlyMatch.h"
 #include "meta/matchentry/GameplayRequestsAndResponses.h"
 #include "meta/matchentry/GetMatchTypesRequest.h"
 #include "meta/matchentry/JoinRequests.h"
@@ -135,7 +136,9 @@ void MatchJoinFlowHandlerService::CheckIfCanUserCanJoinAMatchAsASpectator(Action
     Overlay().StartShowingLoadingOverlay();
     matchJoinFlowState = MatchJoinFlowState::WaitingForMiddlewareToSayIfYoureAllowedToPlay;
     AskToJoin(std::make_shared<CanJoinAsSpectatorRequest>(BackendMatchId(Field<data::LastMatchID>().value)),
-              Bind(this, allow), [onNotAllowed](const auto&...) { Call(onNotAllowed); });
+              Bind(this, allow), [onNotAllowed](const CanJoinResponseData&, const std::string& failure) {
+                  IsConnectionFailure(failure) ? ShowNoConnection() : Call(onNotAllowed);
+              });
 }
 
 void MatchJoinFlowHandlerService::CheckIfCanUserCanRejoinAMatch(Action onAllowed, Action onNotAllowed) {
@@ -169,19 +172,21 @@ void MatchJoinFlowHandlerService::ZuraCheckIfUserCanRejoinAMatch(Action onAllowe
                   });
 }
 
-void MatchJoinFlowHandlerService::CheckIfCanUserCanJoinFriendlyLobby() {
-    const auto open = [this](const GetMatchTypesResponseData& reply) {
+void MatchJoinFlowHandlerService::CheckIfCanUserCanJoinFriendlyLobby(SetupLobby kind) {
+    const auto open = [this, kind](const GetMatchTypesResponseData& reply) {
         StorePrices(reply);
         StoreUsualRewards(reply);
         Overlay().StopShowingLoadingOverlay();
-        foundation::OpenPopupNamed("Popup_InitializeFriendlyMatch");
+        if (auto* popup = foundation::Popups().OpenPopup<Popup_InitializeFriendlyMatch>()) popup->Setup(kind);
     };
     std::make_shared<GetMatchTypesRequest>()->SendRequest(Bind(this, open),
-                                                          server::IgnoringReply(data::AfterOverlay()));
+                                                          server::IgnoringReply(data::AfterOverlay(ShowNoConnection)));
 }
 
 bool MatchJoinFlowHandlerService::CheckingTrueTheHostAndPortBeforeJoinOfSpectatorToTheMatch() {
-    return Field<data::NakamaPort>().value >= 0 && !Field<data::NakamaIP>().value.empty();
+    // The address outlasts a restart, but the key does not.
+    return Field<data::NakamaPort>().value >= 0 && !Field<data::NakamaIP>().value.empty() &&
+           !Field<data::NakamaServerKey>().value.empty();
 }
 
 }  // namespace dezaz::meta

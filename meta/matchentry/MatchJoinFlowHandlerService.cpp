@@ -49,6 +49,8 @@ std::string CalculateTimeSpanRange(std::int64_t seconds) {
     return "MoreThan5Minutes";
 }
 
+}  // namespace
+
 void LeaveMenuFor(foundation::Scenes scene) {
     ServiceLocator::Find<data::AudioManager>().StopMusic(0);
     foundation::Popups().CloseAllClosablePopup();
@@ -56,7 +58,24 @@ void LeaveMenuFor(foundation::Scenes scene) {
     Scene::Load(std::string(EnumName(scene)));
 }
 
-}  // namespace
+Task<> ReloadMenu() {
+    foundation::Popups().CloseAllClosablePopup();
+    foundation::SceneController().RequestToChangeSceneToMeta(false);
+    co_await Seconds(0.5);
+}
+
+void RejoinClassicMatch(const std::string& matchId, Action onRejoinComplete, Action onRejoinFail) {
+    const auto onPlayers = [onRejoinComplete](const std::vector<realtime::RoomPlayerData>& players) {
+        GameplayPort().MakeThePlayersPresentationDataReadyForGameplay(players, true);
+        Call(onRejoinComplete);
+    };
+    const auto onFail = [onRejoinFail] {
+        GameplayPort().OnMatchJoinFailureFromMiddleware();
+        Call(onRejoinFail);
+    };
+    GameplayPort().RejoinPreviousMatch(
+        matchId, [=] { GameplayRequestsAndResponses::GetRoomPlayersData(BackendMatchId(matchId), onPlayers, onFail); });
+}
 
 PLAIN_INSTALLER(MatchJoinFlowHandlerService_ServiceInstaller, OrdinaryMatchJoinFlow)
 
@@ -64,18 +83,18 @@ MatchJoinFlowHandlerService& OrdinaryJoinFlow() {
     return ServiceLocator::Find<OrdinaryMatchJoinFlow>();
 }
 
-realtime::AbstractMetaGameplayPort& MatchJoinFlowHandlerService::Port() {
+realtime::AbstractMetaGameplayPort& GameplayPort() {
     return ServiceLocator::Find<realtime::AbstractMetaGameplayPort>();
 }
 
 bool MatchJoinFlowHandlerService::CheckIfUserHasHadOngoingMatch() {
-    return Port().DoesUserHaveOngoingMatchIdCached();
+    return GameplayPort().DoesUserHaveOngoingMatchIdCached();
 }
 
 void MatchJoinFlowHandlerService::PrepareTheGameplayAndRequestToFindMatch(SearchListener listener) {
     BeginSearch(std::move(listener));
-    Port().RequestToFindMatch([found = DuringSearch([this] { OnMatchFindSuccessfully(); })](auto&) { found(); },
-                              DuringSearch(listener_.onDisableBackButton));
+    GameplayPort().RequestToFindMatch([found = DuringSearch([this] { OnMatchFindSuccessfully(); })](auto&) { found(); },
+                                      DuringSearch(listener_.onDisableBackButton));
 }
 
 void MatchJoinFlowHandlerService::BeginSearch(SearchListener listener) {
@@ -83,7 +102,7 @@ void MatchJoinFlowHandlerService::BeginSearch(SearchListener listener) {
     listener_ = std::move(listener);
     retrievedRoomData.reset();
     matchJoinFlowState = MatchJoinFlowState::WaitingForMatchmakerToFindMatch;
-    Port().SetupANewGameplaySession(false);
+    GameplayPort().SetupANewGameplaySession(false);
 
     auto& connection = ServiceLocator::Find<realtime::NakamaManager>();
     const Action fail = DuringSearch([this] { OnMatchFindFail(std::string(realtime::NakamaManager::failureTag)); });
@@ -114,10 +133,10 @@ void MatchJoinFlowHandlerService::OnMatchFindSuccessfully() {
     foundation::Events().Propagate(events::MatchMakedInSession(CalculateMatchMakedCount()), this);
     foundation::Events().Propagate(events::MatchmakingSuccessfulWithSpentTime(EndSearchClock()), this);
     if (!retrievedRoomData) {
-        Port().OnMatchJoinFailureFromMiddleware();
+        GameplayPort().OnMatchJoinFailureFromMiddleware();
         return OnMatchFindFail("mw");
     }
-    Port().MakeThePlayersPresentationDataReadyForGameplay(*retrievedRoomData, false);
+    GameplayPort().MakeThePlayersPresentationDataReadyForGameplay(*retrievedRoomData, false);
     matchJoinFlowState = MatchJoinFlowState::ReadyToEnterTheMatch;
     Call(listener_.onFound);
 }
@@ -130,17 +149,14 @@ void MatchJoinFlowHandlerService::OnMatchFindFail(const std::string& source) {
 
 Task<> MatchJoinFlowHandlerService::RetryFindMatch() {
     TerminateMatchJoinFlow();
-    foundation::Popups().CloseAllClosablePopup();
-    foundation::SceneController().RequestToChangeSceneToMeta(false);
-    // By then the new menu stands.
-    co_await Seconds(0.5);
+    co_await ReloadMenu();
     data::OpenMessagePopup().Setup(data::DialogTexts::title_SocketDisconnectInMatchMaking,
                                    data::DialogTexts::message_SocketDisconnectInMatchMaking);
 }
 
 void MatchJoinFlowHandlerService::TerminateMatchJoinFlow() {
     ++searchNumber_;
-    Port().TerminateGameplaySession(true);
+    GameplayPort().TerminateGameplaySession(true);
 }
 
 std::string MatchJoinFlowHandlerService::EndSearchClock() {
@@ -150,32 +166,24 @@ std::string MatchJoinFlowHandlerService::EndSearchClock() {
 }
 
 void MatchJoinFlowHandlerService::PrepareTheGameplayToRejoin() {
-    Port().SetupANewGameplaySession(false);
+    GameplayPort().SetupANewGameplaySession(false);
 }
 
 void MatchJoinFlowHandlerService::RejoinPreviousMatch(Action onRejoinComplete, Action onRejoinFail) {
-    const std::string matchId = Field<data::LastMatchID>().value;
-    const auto onPlayers = [this, onRejoinComplete](const std::vector<realtime::RoomPlayerData>& players) {
-        Port().MakeThePlayersPresentationDataReadyForGameplay(players, true);
+    const auto onReady = [this, onRejoinComplete] {
         matchJoinFlowState = MatchJoinFlowState::ReadyToEnterTheMatch;
         Call(onRejoinComplete);
     };
-    const auto onFail = [onRejoinFail] {
-        Port().OnMatchJoinFailureFromMiddleware();
-        Call(onRejoinFail);
-    };
-    Port().RejoinPreviousMatch(matchId, [=, this] {
-        GameplayRequestsAndResponses::GetRoomPlayersData(BackendMatchId(matchId), Bind(this, onPlayers), onFail);
-    });
+    RejoinClassicMatch(Field<data::LastMatchID>().value, Bind(this, onReady), std::move(onRejoinFail));
 }
 
 void MatchJoinFlowHandlerService::AbandonRejoin() {
-    Port().TerminateGameplaySession(false);
+    GameplayPort().TerminateGameplaySession(false);
 }
 
 void MatchJoinFlowHandlerService::ChangeToGameplayScene() {
     ++searchNumber_;
-    Field<data::LastMatchID>().SetValue(Port().GetMatchId());
+    Field<data::LastMatchID>().SetValue(GameplayPort().GetMatchId());
     // A game master and a returning player came by the match's id, which the matchmaker does not count as found.
     ServiceLocator::Find<realtime::NakamaMatchmaker>().SetMatchMakingStatus(realtime::NakamaMatchmakingStatus::Done);
     LeaveMenuFor(foundation::Scenes::VezaRizerEzidodOder);

@@ -5,9 +5,14 @@
 #include "engine/async/Task.h"
 #include "engine/base/Action.h"
 #include "foundation/locator/Service.h"
+#include "meta/friendly/SetupLobby.h"
 #include "meta/matchentry/JoinRefusals.h"
 #include "meta/matchentry/MatchTypeData.h"
 #include "realtime/link/RoomPlayerData.h"
+
+namespace dezaz::foundation {
+enum class Scenes;
+}
 
 namespace dezaz::realtime {
 class AbstractMetaGameplayPort;
@@ -50,13 +55,13 @@ public:
     // For the desired type. When the types cannot be fetched, neither action runs.
     void CheckIfCanUserCanJoinAMatch(Action onAllowed, Action onNotAllowed);
     void ZuraCheckIfCanUserCanJoinAMatch(Action onAllowed, Action onNotAllowed);
-    // These two are about the match in LastMatchID.
+    // These two are about the match in LastMatchID. Without a connection the first says so and calls neither.
     void CheckIfCanUserCanJoinAMatchAsASpectator(Action onAllowed, Action onNotAllowed);
     void CheckIfCanUserCanRejoinAMatch(Action onAllowed, Action onNotAllowed);
     // Without a connection it says so, keeps the match and calls neither.
     void ZuraCheckIfUserCanRejoinAMatch(Action onAllowed, Action onNotAllowed);
     // The caller has raised the overlay.
-    void CheckIfCanUserCanJoinFriendlyLobby();
+    void CheckIfCanUserCanJoinFriendlyLobby(SetupLobby kind = SetupLobby::FriendlyMatch);
     static bool CheckingTrueTheHostAndPortBeforeJoinOfSpectatorToTheMatch();
     static bool CheckIfUserHasHadOngoingMatch();
 
@@ -76,7 +81,6 @@ public:
     static std::string EndSearchClock();
 
 protected:
-    static realtime::AbstractMetaGameplayPort& Port();
     // Fetches the types under the overlay, and asks whether the player may take that seat at the desired one.
     void CheckJoin(JoinSeat seat, Action onAllowed, Action onNotAllowed);
     // Sets a session up whose connection reports to the listener.
@@ -101,5 +105,13 @@ private:
 
 // The game master's flow is one of these too; this is the other.
 MatchJoinFlowHandlerService& OrdinaryJoinFlow();
+
+// The steps that the way into a friendly match shares with these.
+realtime::AbstractMetaGameplayPort& GameplayPort();
+void LeaveMenuFor(foundation::Scenes scene);
+// Ends when the new menu stands.
+Task<> ReloadMenu();
+// On a session that is set up. Neither action runs when the realtime service refuses.
+void RejoinClassicMatch(const std::string& matchId, Action onRejoinComplete, Action onRejoinFail);
 
 }  // namespace dezaz::meta

@@ -12,8 +12,8 @@
 #include "engine/loop/Time.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/GeneralStaticTexts.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "meta/matchentry/MatchJoinFlowHandlerService.h"
 #include "meta/matchentry/RunningServerMatch.h"
@@ -30,6 +30,11 @@ constexpr std::int64_t ticksPerDay = TimeSpan::ticksPerSecond * 24 * 60 * 60;
 
 std::int64_t TicksOfDay() {
     return Time::UtcNow().ticks % ticksPerDay;
+}
+
+bool IsSearching() {
+    using foundation::GamePages;
+    return foundation::PagesHolderAndNavigator::CurrentPageIndex() >= static_cast<int>(GamePages::MATCHMAKINGINDEX);
 }
 
 }  // namespace
@@ -74,21 +79,21 @@ void MatchRejoin::CheckRejoinAutomatically() {
 void MatchRejoin::CheckClassicRejoin(Action onNothingToRejoin) {
     if (isReturning_) return;
     OrdinaryJoinFlow().CheckIfCanUserCanRejoinAMatch(
-        Bind(this, &MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative), std::move(onNothingToRejoin));
+        Bind(this, [this] { OnAllowedToRejoinMatchClientAuthoritative({}); }), std::move(onNothingToRejoin));
 }
 
-void MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative() {
+void MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative(Action onRefused) {
     MatchJoinFlowHandlerService* flow = &OrdinaryJoinFlow();
     Return({Bind(flow, &MatchJoinFlowHandlerService::PrepareTheGameplayToRejoin),
             Bind(flow, &MatchJoinFlowHandlerService::RejoinPreviousMatch),
-            Bind(flow, &MatchJoinFlowHandlerService::ChangeToGameplayScene)});
+            Bind(flow, &MatchJoinFlowHandlerService::ChangeToGameplayScene)},
+           std::move(onRefused));
 }
 
 void MatchRejoin::CheckRejoinFriendlyMatchAutomatically() {
     using Flow = FriendlyMatchJoinFlowHandlerService;
     if (isReturning_ || Field<data::LastFriendlyMatchID>().value.empty()) return;
-    Flow* flow = foundation::IfBuilt<Flow>();
-    if (!flow) return;
+    Flow* flow = &FriendlyFlow();
     const Road road{Bind(flow, &Flow::PrepareTheGameplayToRejoin), Bind(flow, &Flow::RejoinPreviousFriendlyMatch),
                     Bind(flow, &Flow::ChangeSceneToGameScene)};
     const auto forget = [] {
@@ -98,7 +103,7 @@ void MatchRejoin::CheckRejoinFriendlyMatchAutomatically() {
     flow->CheckIfCanUserRejoinAFriendlyMatch(Bind(this, [this, road] { Return(road); }), data::AfterOverlay(forget));
 }
 
-Task<> MatchRejoin::Return(Road road) {
+Task<> MatchRejoin::Return(Road road, Action onRefused) {
     constexpr int patienceMilliseconds = 20'000;
     if (std::exchange(isReturning_, true)) co_return;
     road.prepare();
@@ -115,27 +120,32 @@ Task<> MatchRejoin::Return(Road road) {
 
     OrdinaryJoinFlow().AbandonRejoin();
     isReturning_ = false;
-    if (!wasAnswered) ShowNoConnection();
+    wasAnswered ? Call(onRefused) : ShowNoConnection();
 }
 
 Task<> MatchRejoin::CheckLobbyDeepLink() {
     if (Field<data::OpenedUsingLobbyDeepLink>().value.empty()) co_return;
     if (Field<data::LastFriendlyMatchID>().value.empty() && Field<data::LastMatchID>().value.empty()) {
-        if (auto* lobbies = foundation::IfBuilt<FriendlyMatchJoinFlowHandlerService>())
-            lobbies->TryJoinLobbyWithDeepLink();
+        // A lobby's session would take the place of a search's.
+        if (!IsSearching()) FriendlyFlow().TryJoinLobbyWithDeepLink();
     } else if (!co_await RejoinToZura()) {
         CheckRejoinAutomatically();
     }
 }
 
-void MatchRejoin::JoinAsSpectator(const std::string& matchID) {
+void MatchRejoin::JoinAsSpectator(const std::string& matchID, Action onEnded) {
     if (isReturning_) return;
     Field<data::LastMatchID>().SetValue(matchID);
     Field<data::LastSpectatingID>().SetValue(matchID);
     Field<data::LastSpectatingTime>().SetValue(ToText(TicksOfDay()));
-    const Action watch = Bind(this, &MatchRejoin::OnAllowedToRejoinMatchClientAuthoritative);
+    const Action forget = [onEnded] {
+        Field<data::LastMatchID>().SetValue("");
+        Field<data::LastSpectatingID>().SetValue("");
+        Call(onEnded);
+    };
+    const Action watch = Bind(this, [this, forget] { OnAllowedToRejoinMatchClientAuthoritative(forget); });
     if (MatchJoinFlowHandlerService::CheckingTrueTheHostAndPortBeforeJoinOfSpectatorToTheMatch()) return watch();
-    OrdinaryJoinFlow().CheckIfCanUserCanJoinAMatchAsASpectator(watch, {});
+    OrdinaryJoinFlow().CheckIfCanUserCanJoinAMatchAsASpectator(watch, forget);
 }
 
 void MatchRejoin::RejoinSpectatorAfterReopeningGame() {
@@ -144,7 +154,7 @@ void MatchRejoin::RejoinSpectatorAfterReopeningGame() {
     const TimeSpan elapsed{(TicksOfDay() - *since % ticksPerDay + ticksPerDay) % ticksPerDay};
     if (std::floor(elapsed.TotalMinutes()) >= Field<data::SpectatorRejoinTimeout>().value) return;
     if (auto* popup = foundation::Popups().OpenPopup<Popup_RejoinSpectator>())
-        popup->Setup(Bind(this, &MatchRejoin::JoinAsSpectator));
+        popup->Setup(Bind(this, [this](const std::string& matchId) { JoinAsSpectator(matchId); }));
 }
 
 }  // namespace dezaz::meta

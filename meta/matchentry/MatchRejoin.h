@@ -16,10 +16,11 @@ public:
     void CheckRejoinAutomatically();
     // For a classic match; the action runs when there is none.
     void CheckClassicRejoin(Action onNothingToRejoin);
-    // The main menu has loaded, perhaps from a link to a friendly lobby.
+    // Follows a stored link to a friendly lobby, unless a match comes first.
     Task<> CheckLobbyDeepLink();
 
-    void JoinAsSpectator(const std::string& matchID);
+    // The action runs when the backend or the realtime service says that the match is over.
+    void JoinAsSpectator(const std::string& matchID, Action onEnded = {});
     void RejoinSpectatorAfterReopeningGame();
 
 private:
@@ -31,8 +32,8 @@ private:
     };
 
     void CheckRejoinFriendlyMatchAutomatically();
-    void OnAllowedToRejoinMatchClientAuthoritative();
-    Task<> Return(Road road);
+    void OnAllowedToRejoinMatchClientAuthoritative(Action onRefused);
+    Task<> Return(Road road, Action onRefused = {});
     Task<> CountDown(int seconds);
 
     bool processingRejoin = false;

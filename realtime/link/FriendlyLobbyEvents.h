@@ -6,6 +6,8 @@
 
 namespace dezaz::realtime {
 
+struct OnLobbyCreatedEvent final : foundation::GameEvent {};
+struct OnCanJoinToLobbyEvent final : foundation::GameEvent {};
 struct OnLobbyIsFull final : foundation::GameEvent {};
 struct OnLobbyNotFound final : foundation::GameEvent {};
 struct OnLobbyConnectionProblem final : foundation::GameEvent {};

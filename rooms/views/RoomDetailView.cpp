@@ -1,10 +1,10 @@
 #include "rooms/views/RoomDetailView.h"
 
+#include "data/assets/resolution/AvatarSprite.h"
 #include "data/services/widgets/CountdownLabel.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
-#include "rooms/views/RoomPictures.h"
 
 namespace dezaz::rooms {
 
@@ -19,7 +19,7 @@ void RoomDetailView::SetRoomType(std::string type) {
 }
 
 void RoomDetailView::SetRoomImage(const std::string& avatarId) {
-    roomImage_->SetSprite(AvatarSprite(avatarId));
+    roomImage_->SetSprite(data::AvatarSprite(avatarId));
 }
 
 void RoomDetailView::SetRoomRemainingTime(std::optional<DateTime> expiration) {

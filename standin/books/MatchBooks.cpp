@@ -48,15 +48,22 @@ void MatchBooks::Open(const std::string& matchId, int typeId, const std::vector<
     JsonNode booked = JsonNode::Object();
     for (const Seat& seat : seats) {
         const bool owes = !seat.hasPaid && !IsSamplePlayer(seat.playerId);
+        const int price = seat.fee.value_or(terms->EntryFee(seat.isGameMaster));
         // He had the coins when he joined; who has spent them since pays what is left.
-        const int fee =
-            owes ? std::min(terms->EntryFee(seat.isGameMaster), world_.holdings.Amount(seat.playerId, "coin")) : 0;
+        const int fee = owes ? std::min(price, world_.holdings.Amount(seat.playerId, "coin")) : 0;
         const bool hasPaid = fee > 0 && world_.holdings.Spend(seat.playerId, {{"coin", fee}});
         booked.Set(ToText(seat.playerId), {{"fee", hasPaid ? fee : 0}, {"acts", JsonNode::Array()}});
     }
     if (matches_.Size() >= keptMatches) matches_.Remove(std::string(matches_.Members().front().key));
     matches_.Set(matchId,
                  {{"type", typeId}, {"status", "open"}, {"start_time", world_.Now().ToIso()}, {"seats", booked}});
+    for (const Seat& seat : seats) {
+        if (seat.isGameMaster) Note(matchId, "god", seat.playerId);
+    }
+}
+
+void MatchBooks::Note(const std::string& matchId, std::string_view key, JsonNode value) {
+    if (IsOpen(matchId)) matches_.Find(matchId)->Set(key, std::move(value));
 }
 
 bool MatchBooks::Close(const std::string& matchId, const char* status) {
@@ -136,6 +143,14 @@ void MatchBooks::AddPostedActs(const std::string& matchId, const JsonNode& post)
         if (const JsonNode* player = world_.players.FindBy("uuid", entry["player"].AsString()))
             AddActs(matchId, (*player)["id"].AsInt(), codes);
     }
+}
+
+std::vector<std::string> MatchBooks::OpenIds() const {
+    std::vector<std::string> ids;
+    for (const auto& [id, match] : matches_.Members()) {
+        if (match["status"].AsString() == "open") ids.push_back(id);
+    }
+    return ids;
 }
 
 bool MatchBooks::IsOpen(const std::string& matchId) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -21,8 +22,10 @@ public:
     struct Seat {
         int playerId = 0;
         bool isGameMaster = false;
-        // A room or a lobby has taken the fee.
+        // A room has taken the fee.
         bool hasPaid = false;
+        // In place of the type's own.
+        std::optional<int> fee;
     };
     struct Outcome {
         int playerId = 0;
@@ -52,14 +55,17 @@ public:
     void Release(const std::string& matchId, int playerId, Exit exit);
     // While he is connected to a match, his account cannot join another.
     void SetConnected(const std::string& matchId, int playerId, bool isConnected);
+    // What else is known of an open match: "spectators" of one that can be watched, "lobby" of a friendly one.
+    void Note(const std::string& matchId, std::string_view key, JsonNode value);
     // Credits the XP of each known code at once, and gives the gain. A match as a whole never costs XP.
     int AddActs(const std::string& matchId, int playerId, const std::vector<std::string>& codes);
     // {"player_acts": [{"player": UUID, "acts": [CODE]}]}
     void AddPostedActs(const std::string& matchId, const JsonNode& post);
 
-    // {"type", "status", "start_time", "end_time", "seats": {ID: {"role", "won", "exit", "acts", "cups", "stars"}}}, or
-    // null.
+    // {"type", "status", "start_time", "end_time", "god", "seats": {ID: {"role", "won", "exit", "acts", "cups",
+    // "stars"}}}, or null.
     const JsonNode& Find(const std::string& matchId) const { return matches_[matchId]; }
+    std::vector<std::string> OpenIds() const;
     bool IsOpen(const std::string& matchId) const;
     bool HasSeat(const std::string& matchId, int playerId) const;
     bool MayReturn(const std::string& matchId, int playerId) const;

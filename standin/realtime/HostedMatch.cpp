@@ -12,7 +12,7 @@ namespace opcode = realtime::opcode;
 HostedMatch::HostedMatch(Context context, Plan plan)
     : context_(context),
       plan_(std::move(plan)),
-      id_(NewUuid().append(realtime::nodeSuffix)),
+      id_((plan_.uuid.empty() ? NewUuid() : plan_.uuid) + std::string(realtime::nodeSuffix)),
       phase_(plan_.phase),
       phaseStart_(context.now),
       lastSeenOnline_(context.now) {}
@@ -56,7 +56,13 @@ Member& HostedMatch::Seat(const Peer& peer) {
     const int firstSeat = peer.Uuid() == plan_.gameMasterUuid ? Roster::gameMasterSeat : isAgent ? people : 0;
     Member& member = roster_.AddPlayer(peer, firstSeat);
     member.isAgent = isAgent;
+    hasSeatedPerson_ |= !isAgent;
     return member;
+}
+
+int HostedMatch::FreeSeats() const {
+    const auto people = std::ranges::count(roster_.All(), false, &Member::isAgent);
+    return plan_.size - static_cast<int>(people + plan_.agentUuids.size());
 }
 
 // A person's screen sets the best pace, so agents who are first at the table wait for him.
@@ -118,8 +124,10 @@ void HostedMatch::Leave(std::uint64_t connection) {
 void HostedMatch::Tick() {
     const RealtimeSettings& settings = context_.settings;
     // Agents play a match to its end, but do not sit on in a lobby.
-    if (phase_ == Phase::Lobby && roster_.PlayerCount() > 0 && std::ranges::all_of(roster_.All(), &Member::isAgent))
+    if (phase_ == Phase::Lobby && hasSeatedPerson_ && roster_.PlayerCount() > 0 &&
+        std::ranges::all_of(roster_.All(), &Member::isAgent))
         return End(opcode::lobbyTerminated);
+    if (phase_ == Phase::Lobby && IsOwnedByAgent()) TryToStartLobby();
     if (roster_.IsAnybodyOnline()) lastSeenOnline_ = context_.now;
     if (context_.now - lastSeenOnline_ > settings.abandonedSeconds) return Enter(Phase::Ended);
 

@@ -37,6 +37,8 @@ public:
         std::set<std::string> invitedUuids;
         // They sit behind the people.
         std::set<std::string> agentUuids;
+        // Without the node suffix; left empty, a new one is made.
+        std::string uuid;
     };
 
     struct Context {
@@ -53,6 +55,8 @@ public:
     double PhaseStart() const { return phaseStart_; }
     bool IsFriendly() const { return !plan_.ownerUuid.empty(); }
     void ExpectAgent(const std::string& uuid) { plan_.agentUuids.insert(uuid); }
+    // Of a lobby: those that no member holds and no agent is on his way to.
+    int FreeSeats() const;
     const Plan& GetPlan() const { return plan_; }
     Roster& Members() { return roster_; }
     bool IsDisposable() const { return phase_ == Phase::Ended && !roster_.IsAnybodyOnline(); }
@@ -94,6 +98,8 @@ private:
     bool OnSceneReady(Member& sender);
     bool OnStatistics(const Member& sender, const std::string& text);
     bool OnLobbyStart(const Member& sender);
+    bool TryToStartLobby();
+    bool IsOwnedByAgent() const { return plan_.agentUuids.contains(plan_.ownerUuid); }
     void AnnounceLobbyMembers();
     void AnnounceRoomData();
     JsonNode ProfileOf(const Member& member) const;
@@ -107,6 +113,7 @@ private:
     double lastSeenOnline_;
     double lastProbe_ = 0;
     bool isProbeOpen_ = false;
+    bool hasSeatedPerson_ = false;
     int backendLobbyId_ = 0;
     std::vector<std::string> history_;
     std::vector<JsonNode> lobbyChat_;

@@ -141,13 +141,17 @@ bool HostedMatch::ReceiveInLobby(Member& sender, int opCode, const std::string& 
 
 bool HostedMatch::OnLobbyStart(const Member& sender) {
     if (sender.peer.Uuid() != plan_.ownerUuid) return false;
-    const auto isReady = [&](const Member& member) {
-        return member.lobbyRecord.IsObject() && (&member == &sender || member.lobbyRecord["isPlayerReady"].AsBool());
+    if (TryToStartLobby()) return true;
+    context_.link.Send(sender.peer.connection, StateFrame(opcode::startFailed, {}));
+    return false;
+}
+
+bool HostedMatch::TryToStartLobby() {
+    const auto isReady = [this](const Member& member) {
+        const JsonNode& record = member.lobbyRecord;
+        return record.IsObject() && (member.peer.Uuid() == plan_.ownerUuid || record["isPlayerReady"].AsBool());
     };
-    if (roster_.PlayerCount() < plan_.size || !std::ranges::all_of(roster_.All(), isReady)) {
-        context_.link.Send(sender.peer.connection, StateFrame(opcode::startFailed, {}));
-        return false;
-    }
+    if (roster_.PlayerCount() < plan_.size || !std::ranges::all_of(roster_.All(), isReady)) return false;
     Enter(Phase::Loading);
     AnnounceRoomData();
     Broadcast(opcode::lobbyStarted);
@@ -155,6 +159,9 @@ bool HostedMatch::OnLobbyStart(const Member& sender) {
 }
 
 void HostedMatch::AnnounceLobbyMembers() {
+    // A list without the owner tells the guests that he has left, but an agent is only late.
+    const Member* owner = roster_.FindByUuid(plan_.ownerUuid);
+    if (IsOwnedByAgent() && !(owner && owner->lobbyRecord.IsObject())) return;
     JsonNode list = JsonNode::Array();
     for (const Member& member : roster_.All()) {
         const JsonNode& record = member.lobbyRecord;

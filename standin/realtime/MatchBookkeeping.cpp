@@ -3,6 +3,7 @@
 #include "classic/model/Enums.h"
 #include "engine/base/Strings.h"
 #include "standin/backend/World.h"
+#include "standin/books/LobbyBook.h"
 #include "standin/books/MatchBooks.h"
 #include "standin/books/MatchTypes.h"
 #include "standin/realtime/HostedMatch.h"
@@ -38,13 +39,23 @@ std::vector<MatchBooks::Outcome> OutcomesOf(World& world, const JsonNode& report
     return outcomes;
 }
 
-std::vector<MatchBooks::Seat> SeatsOf(World& world, HostedMatch& match) {
+void OpenInBooks(World& world, HostedMatch& match, const std::string& id) {
+    const JsonNode lobby = LobbyBook(world).FindByRoom(match.Id());
     std::vector<MatchBooks::Seat> seats;
     for (const Member& member : match.Members().All()) {
-        if (const int id = AccountOf(world, member.peer.Uuid()))
-            seats.push_back({id, member.seat == Roster::gameMasterSeat, match.IsFriendly()});
+        const int player = AccountOf(world, member.peer.Uuid());
+        if (player == 0) continue;
+        seats.push_back({player, member.seat == Roster::gameMasterSeat});
+        if (match.IsFriendly()) seats.back().fee = LobbyBook::FeeOf(lobby, player);
     }
-    return seats;
+    MatchBooks(world).Open(id, match.IsFriendly() ? friendlyMatchTypeId : match.GetPlan().matchType, seats);
+    if (lobby.IsObject()) LobbyBook(world).Start(lobby["id"].AsInt());
+}
+
+void CloseDesertedLobby(World& world, HostedMatch& room) {
+    const HostedMatch::Plan& plan = room.GetPlan();
+    const bool hasOwner = plan.agentUuids.contains(plan.ownerUuid) || room.Members().FindByUuid(plan.ownerUuid);
+    if (!hasOwner || !room.IsAlive()) LobbyBook(world).Close(LobbyBook(world).FindByRoom(room.Id())["id"].AsInt());
 }
 
 }  // namespace
@@ -53,9 +64,10 @@ void BookMatch(World& world, HostedMatch& match) {
     using Phase = HostedMatch::Phase;
     const std::string id = ReplaceAll(match.Id(), realtime::nodeSuffix, "");
     MatchBooks books(world);
-    if (match.GetPhase() == Phase::Loading)
-        books.Open(id, match.IsFriendly() ? friendlyMatchTypeId : match.GetPlan().matchType, SeatsOf(world, match));
+    if (match.GetPhase() == Phase::Loading) OpenInBooks(world, match, id);
+    if (match.IsFriendly()) CloseDesertedLobby(world, match);
     if (!books.IsOpen(id)) return;
+    books.Note(id, "spectators", match.Members().SpectatorCount());
     for (const JsonNode& post : match.TakeActsOfAgentHost()) books.AddPostedActs(id, post);
     for (const Member& member : match.Members().All())
         books.SetConnected(id, AccountOf(world, member.peer.Uuid()), member.IsOnline());

@@ -1,6 +1,7 @@
 #include <cstdlib>
 
 #include "engine/base/Strings.h"
+#include "foundation/startup/standin/Configuration.h"
 #include "standin/backend/StandIns.h"
 #include "standin/realtime/MatchBookkeeping.h"
 #include "standin/realtime/RealtimeServer.h"
@@ -21,16 +22,23 @@ std::shared_ptr<void> StartRealtimeServer(Backend& backend) {
         const JsonNode* player = world->players.FindBy("uuid", uuid);
         return player ? world->players.PublicProfile((*player)["id"].AsInt()) : JsonNode();
     };
+    RealtimeErrands* errands = &backend.Lock()->Memory<RealtimeErrands>();
     auto server = std::make_shared<RealtimeServer>(
         RealtimeSettings{.matchSize = MatchSizeSetting(),
                          .findProfile = findProfile,
                          .onMatchChanged = [&backend](HostedMatch& match) { BookMatch(*backend.Lock(), match); },
-                         .agents = std::make_shared<SampleAgents>(backend)});
+                         .agents = std::make_shared<SampleAgents>(backend),
+                         .errands = errands});
     backend.Lock()->Announce("realtime",
                              {.port = server->Port(), .settings = {{"key", server->ServerKey()}, {"scheme", "http"}}});
     backend.Lock()->Print(Format("The realtime service listens on port {}", server->Port()));
     return server;
 }
+
+const ConfigurationEntry lobbySizeEntry("lobby_size_debug", [](World&) -> JsonNode {
+    const int size = MatchSizeSetting();
+    return size > 0 ? JsonNode{{"is_active", true}, {"min_size", size}, {"max_size", size}} : JsonNode();
+});
 
 const CompanionService realtimeCompanion("realtime", StartRealtimeServer);
 

@@ -48,6 +48,7 @@ void RealtimeService::OnClosed(std::uint64_t connection) {
 
 void RealtimeService::Tick(double now) {
     now_ = now;
+    RunErrands();
     FillWaitingSearches();
     for (auto& [id, match] : matches_) match.Tick();
     // An ended match stays until its members have left, so that their leaving succeeds.
@@ -157,13 +158,16 @@ JsonNode RealtimeService::CallRemote(const Peer& peer, const std::string& name, 
     if (name == "create_room") {
         const int size = settings_.matchSize > 0 ? settings_.matchSize : payload["roomSize"].AsInt();
         Expect(size >= 1 && size <= largestRoom, "Invalid room size");
-        return wrapped("match_id", AddMatch({.size = size, .ownerUuid = peer.Uuid()}).Id());
+        // Clients ask for twelve seats, and eleven play.
+        return wrapped("match_id", AddMatch({.size = std::min(size, classicTableSize), .ownerUuid = peer.Uuid()}).Id());
     }
     Expect(name == "find_match_with_god_test", "Unknown remote call");
     return {{"id", AddMatch({.phase = HostedMatch::Phase::GameMasterWait, .gameMasterUuid = peer.Uuid()}).Id()}};
 }
 
 void RealtimeService::Join(const Peer& peer, const JsonNode& request, const Answer& answer) {
+    // The backend may just have asked for this very match.
+    RunErrands();
     if (!nextJoinError_.empty()) Fail("{}", std::exchange(nextJoinError_, {}));
     if (!request.Contains("token")) return MatchOf(request["match_id"].AsString()).Join(peer, answer);
 

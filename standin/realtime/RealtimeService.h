@@ -21,8 +21,10 @@ public:
     HostedMatch& MatchOf(const std::string& id);
     // The newest socket of the player; null when he has none.
     const Peer* FindPeer(const std::string& uuid) const;
-    // Sends agents, who are ready at once, to the free seats of a friendly lobby. Gives their number.
-    int FillLobby(const std::string& matchId);
+    // Sends an agent, who is ready at once, to a friendly lobby, if that still waits and has a seat for him.
+    void SeatAgent(const std::string& matchId, const std::string& uuid);
+    // Opens the match, unless it exists, and sends its agents.
+    void HostAgents(const HostedMatch::Plan& plan);
     // Agents take all seats, but that of a game master who is waiting for a match.
     void MakeMatchOfAgents(bool needsGameMaster);
     size_t TicketCount() const { return tickets_.Size(); }
@@ -49,6 +51,7 @@ private:
     // On the terms of that ticket. Agents take the seats that the group leaves free.
     void MakeMatch(const std::vector<Ticket>& group, const Ticket& terms);
     void FillWaitingSearches();
+    void RunErrands();
     HostedMatch* FindWaitingGameMaster();
     HostedMatch& AddMatch(HostedMatch::Plan plan);
 

@@ -3,8 +3,6 @@
 
 namespace dezaz::standin {
 
-constexpr int classicTableSize = 11;
-
 void RealtimeService::FillWaitingSearches() {
     HostedMatch* waitingRoom = FindWaitingGameMaster();
     if (!settings_.agents || (tickets_.Size() == 0 && !waitingRoom) || !settings_.agents->Prepare()) return;
@@ -21,16 +19,27 @@ void RealtimeService::MakeMatchOfAgents(bool needsGameMaster) {
     MakeMatch({}, {.size = classicTableSize, .matchType = matchType, .needsGameMaster = needsGameMaster});
 }
 
-int RealtimeService::FillLobby(const std::string& matchId) {
-    HostedMatch& lobby = MatchOf(matchId);
-    if (lobby.GetPhase() != HostedMatch::Phase::Lobby || !settings_.agents || !settings_.agents->Prepare()) return 0;
-    const int freeSeats = lobby.GetPlan().size - lobby.Members().PlayerCount();
-    for (int seat = 0; seat < freeSeats; ++seat) {
-        const std::string uuid = settings_.agents->Choose();
-        lobby.ExpectAgent(uuid);
-        settings_.agents->Send(uuid, matchId, /*isLobby=*/true);
-    }
-    return freeSeats;
+void RealtimeService::SeatAgent(const std::string& matchId, const std::string& uuid) {
+    const auto found = matches_.find(matchId);
+    if (found == matches_.end() || !settings_.agents || !settings_.agents->Prepare()) return;
+    HostedMatch& lobby = found->second;
+    if (lobby.GetPhase() != HostedMatch::Phase::Lobby || lobby.FreeSeats() <= 0) return;
+    if (lobby.GetPlan().agentUuids.contains(uuid)) return;
+    lobby.ExpectAgent(uuid);
+    settings_.agents->Send(uuid, matchId, /*isLobby=*/true);
+}
+
+void RealtimeService::HostAgents(const HostedMatch::Plan& plan) {
+    if (matches_.contains(plan.uuid + std::string(realtime::nodeSuffix))) return;
+    const std::string matchId = AddMatch(plan).Id();
+    if (!settings_.agents || !settings_.agents->Prepare()) return;
+    for (const std::string& agent : plan.agentUuids)
+        settings_.agents->Send(agent, matchId, plan.phase == HostedMatch::Phase::Lobby);
+}
+
+void RealtimeService::RunErrands() {
+    if (!settings_.errands) return;
+    for (const RealtimeErrands::Errand& errand : settings_.errands->Take()) errand(*this);
 }
 
 }  // namespace dezaz::standin

@@ -6,10 +6,14 @@
 
 #include "engine/json/JsonNode.h"
 #include "standin/realtime/AgentSource.h"
+#include "standin/realtime/RealtimeErrands.h"
 
 namespace dezaz::standin {
 
 class HostedMatch;
+
+// Without a game master.
+inline constexpr int classicTableSize = 11;
 
 struct RealtimeSettings {
     // 0 takes a free port.
@@ -41,6 +45,8 @@ struct RealtimeSettings {
     std::function<void(HostedMatch&)> onMatchChanged;
     // Without it a search waits for people alone.
     std::shared_ptr<AgentSource> agents;
+    // It must outlive the service.
+    RealtimeErrands* errands = nullptr;
 };
 
 }  // namespace dezaz::standin

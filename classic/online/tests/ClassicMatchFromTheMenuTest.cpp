@@ -1,6 +1,3 @@
-#include <thread>
-
-#include "classic/agents/standin/AgentCrew.h"
 #include "classic/boards/PlayerInfoPresenterController.h"
 #include "classic/commands/OnlineGamePlayStrategy.h"
 #include "classic/flow/Snapshot.h"
@@ -14,38 +11,20 @@
 #include "engine/loop/MainThread.h"
 #include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
-#include "engine/templates/Resources.h"
-#include "foundation/locator/ServiceLocator.h"
-#include "meta/matchentry/testing/MatchEntryTest.h"
+#include "meta/matchentry/MatchJoinFlowHandlerService.h"
+#include "meta/matchentry/testing/AgentsTest.h"
 #include "meta/seasonpass/SeasonPassService.h"
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchmaker.h"
 #include "realtime/link/testing/TestPlayer.h"
 #include "server/support/EncryptionManager.h"
-#include "server/support/KeyContaioner.h"
 #include "social/hub/link/SocketIOManager.h"
 #include "standin/books/MatchBooks.h"
-#include "standin/realtime/SampleAgents.h"
 
 namespace dezaz::classic {
 namespace {
 
-// The agents share this process and its hand-driven clock, so that a match takes seconds.
-struct ClassicMatchFromTheMenuTest : meta::MatchEntryTest {
-    void StartWithAgents() {
-        backend.Lock()->AddSamples();
-        service.With([this](auto& it) {
-            dynamic_cast<standin::SampleAgents&>(*it.Settings().agents).takeOrder = [this](const JsonNode& order) {
-                MainThread::Post([this, order] { crew.Take(order); });
-            };
-        });
-        StartAtHome();
-        server::EncryptionManager::SetKey(*Resources::Load<server::KeyContaioner>("Classic/KeyContaioner"));
-        // They would take the person's voice service for their own.
-        data::Field<data::VivoxActive>().SetValue(false);
-        data::Field<data::PhotonVoiceActive>().SetValue(false);
-    }
-
+struct ClassicMatchFromTheMenuTest : meta::AgentsTest {
     void SitDownWithAgents(std::initializer_list<std::string_view> choices = {"withoutGodButton", "nakamaModeButton"}) {
         StartWithAgents();
         coinsBefore = Coins();
@@ -54,18 +33,10 @@ struct ClassicMatchFromTheMenuTest : meta::MatchEntryTest {
         ASSERT_TRUE(RunUntil([this] { return crew.Step(), IsShown("board11"); }, 60)) << Driver::Dump();
     }
 
-    // Without a tap.
-    void WatchUntil(const std::function<bool()>& condition, double seconds = 3600) {
-        for (const double end = Time::RealNow() + seconds; !condition(); engine->Step(0.2f), Exchange())
-            Expect(Time::RealNow() < end, "It did not happen:\n{}", Driver::Dump());
-    }
-
     GameModel& AgentsCopy() const { return *crew.Agents().front()->Model(); }
     OpCode RunningStep() const { return AgentsCopy().Strategy().rejoinHandler.RunningStep().front()->GetOpCode(); }
     std::string MatchUuid() const { return crew.Agents().front()->Connection().Matchmaker().GetCleanedMatchID(); }
     std::string MatchId() const { return MatchUuid().append(realtime::nodeSuffix); }
-    static MainGamePresenterManager* Screen() { return Scene::Find<MainGamePresenterManager>(); }
-    static bool IsAtTheTable() { return Screen() && !Screen()->Model().Strategy().rejoinHandler.IsCatchingUp(); }
 
     void ExpectTheXpThatWasCredited() {
         int xp = 0;
@@ -74,30 +45,6 @@ struct ClassicMatchFromTheMenuTest : meta::MatchEntryTest {
         EXPECT_EQ(backend.Lock()->players.Get(PlayerId())["maturity"].AsInt(), std::max(xp, 0));
     }
 
-    // A pause of the application ends its session as a kill does.
-    void LeaveAndComeBack() {
-        Global<Application>().pausedChanged.Emit(true);
-        Step();
-        Global<Application>().pausedChanged.Emit(false);
-        WatchUntil([] { return !Screen(); });
-        data::Field<data::VivoxActive>().SetValue(false);
-        data::Field<data::PhotonVoiceActive>().SetValue(false);
-    }
-
-    // Lets the agents act and what they sent arrive, while the clock stands.
-    void Exchange() {
-        crew.Step();
-        auto* connection = foundation::ServiceLocator::TryFind<realtime::NakamaManager>();
-        if (!connection || !connection->IsConnected())
-            return std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        const auto isBack = std::make_shared<bool>(false);
-        connection->GetSocket().Rpc("get_utc_time", {}, [isBack](const auto&) { *isBack = true; });
-        // The session may end meanwhile, and then no answer comes.
-        for (const Ref session(connection); !*isBack && session && session->IsConnected(); engine->Step(0))
-            std::this_thread::yield();
-    }
-
-    standin::AgentCrew crew;
     int coinsBefore = 0;
 };
 
@@ -226,6 +173,25 @@ TEST_F(ClassicMatchFromTheMenuTest, UnreadableSnapshotsLeadToTheMenuAndLeaveTheW
     WatchUntil(IsAtTheTable, 90);
 }
 
+TEST_F(ClassicMatchFromTheMenuTest, APauseBetweenTheFindAndTheSceneLeavesThePlayerAtHome) {
+    StartWithAgents();
+    SearchClassicMatch();
+    {
+        const OutsideWork realTime;
+        const auto isFound = [] {
+            return meta::OrdinaryJoinFlow().GetJoinFlowState() == meta::MatchJoinFlowState::ReadyToEnterTheMatch;
+        };
+        ASSERT_TRUE(RunUntil([&] { return crew.Step(), isFound(); }, 60));
+    }
+    Global<Application>().pausedChanged.Emit(true);
+    Step();
+    Global<Application>().pausedChanged.Emit(false);
+    RunFor(9);
+    EXPECT_EQ(Scene::Name(), "Meta");
+    EXPECT_TRUE(IsShown("شروع بازی"));
+    EXPECT_FALSE(foundation::ServiceLocator::TryFind<realtime::NakamaManager>());
+}
+
 TEST_F(ClassicMatchFromTheMenuTest, AgentsFillALobbyAndAreReadyForItsStart) {
     StartWithAgents();
     const auto owner = std::make_shared<realtime::TestPlayer>(
@@ -242,8 +208,11 @@ TEST_F(ClassicMatchFromTheMenuTest, AgentsFillALobbyAndAreReadyForItsStart) {
     await([&] { return owner->joinOutcome.has_value(); });
     owner->Send(realtime::opcode::lobbyJoin, R"({"uuid":"owner"})");
 
-    EXPECT_EQ(service.With([&](auto& it) { return it.FillLobby(lobby); }), 10);
+    service.With([&](auto& it) {
+        for (int asked = 0; asked < 12; ++asked) it.SeatAgent(lobby, it.Settings().agents->Choose());
+    });
     await([&] { return JsonNode::Parse(owner->signals[realtime::opcode::lobbyMembers]).ValueOr({}).Size() == 11; });
+    EXPECT_EQ(crew.Agents().size(), 10u);
     owner->Send(realtime::opcode::lobbyStart);
     await([&] { return owner->HasHeard(realtime::opcode::roomData); });
     owner->Send(realtime::opcode::sceneReady);

@@ -8,6 +8,10 @@ namespace dezaz::data {
 class Popup_Guide final : public Popup_Message {
 public:
     void OnXbuttonClick() override;
+    // For a text of our own, with tags and several lines.
+    void SetupRich(std::string text);
 };
+
+void ShowRichGuide(std::string text);
 
 }  // namespace dezaz::data

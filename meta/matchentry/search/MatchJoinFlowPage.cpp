@@ -97,16 +97,7 @@ void MatchJoinFlowPage::OnMatchFindSuccessfully() {
 }
 
 void MatchJoinFlowPage::OnMatchFindFail(const std::string& source) {
-    using namespace data::DialogTexts;
-    const bool lacksPlayers = source == "mw";
-    PlaySearchSound(data::SoundType::HardError);
-    data::OpenBlockingMessagePopup().Setup(
-        {.Title = lacksPlayers ? title_MatchTerminatedServerResponseError : title_MatchNotAllowedToPlay,
-         .Content = lacksPlayers ? message_MatchTerminatedServerResponseError : message_MatchNotAllowedToPlay,
-         .ConfirmButtonTitle = confirmButtonTitle_MatchNotAllowedToPlay,
-         .ConfirmButtonAction = Bind(this, &MatchJoinFlowPage::ReturnHome)});
-    Flow().EndSearchClock();
-    Events().Propagate(foundation::micro_events::MatchmakingUnsuccessful(), this);
+    ShowStartFailure(source, Bind(this, &MatchJoinFlowPage::ReturnHome));
 }
 
 void MatchJoinFlowPage::OnBackButtonPressed() {

@@ -5,6 +5,7 @@
 #include "engine/loop/Application.h"
 #include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/widgets/Button.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/startup/standin/Configuration.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
@@ -110,6 +111,22 @@ TEST_F(PlayButtonTest, EachRefusalHasItsPopupAndTheNextTryWorks) {
     RunFor(0.5);
     SearchClassicMatch();
     AwaitTicket();
+}
+
+TEST_F(PlayButtonTest, TwoTapsStartOneSearch) {
+    StartAtHome();
+    const auto tapTwice = [this](std::string_view target) {
+        Player().WaitFor(target);
+        RunFor(0.7);
+        Button& button = Get<Button>(target);
+        button.Click();
+        button.Click();
+    };
+    for (const char* target : {"newMatchButtonGameObject", "withoutGodButton", "nakamaModeButton"}) tapTwice(target);
+    AwaitTicket();
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests("/api/match/type/1/can_join/").size(), 1u);
+    EXPECT_EQ(foundation::Popups().GetOpenPopupCount(), 0);
 }
 
 TEST_F(PlayButtonTest, TooFewCoinsLeadToTheShop) {

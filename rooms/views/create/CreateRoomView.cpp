@@ -1,5 +1,6 @@
 #include "rooms/views/create/CreateRoomView.h"
 
+#include "data/assets/resolution/AvatarSprite.h"
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "engine/graphics/Image.h"
 #include "engine/reflect/Reflect.h"
@@ -11,7 +12,6 @@
 #include "rooms/tutorial/RoomTutorialService.h"
 #include "rooms/viewmodels/OwnAvatar.h"
 #include "rooms/views/PasswordRow.h"
-#include "rooms/views/RoomPictures.h"
 
 namespace dezaz::rooms {
 
@@ -42,7 +42,7 @@ void CreateRoomView::OnBack() {
 
 Task<> CreateRoomView::ShowOwnAvatar() {
     const std::string avatarId = co_await LoadOwnAvatarId();
-    roomImage_->SetSprite(AvatarSprite(avatarId));
+    roomImage_->SetSprite(data::AvatarSprite(avatarId));
 }
 
 void CreateRoomView::ShowError() {

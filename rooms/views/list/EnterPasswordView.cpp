@@ -1,5 +1,6 @@
 #include "rooms/views/list/EnterPasswordView.h"
 
+#include "data/assets/resolution/AvatarSprite.h"
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
@@ -7,7 +8,6 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "rooms/viewmodels/list/EnterPasswordViewModel.h"
-#include "rooms/views/RoomPictures.h"
 
 namespace dezaz::rooms {
 
@@ -29,7 +29,7 @@ void EnterPasswordView::Initialize(std::shared_ptr<EnterPasswordViewModel> viewM
 
 void EnterPasswordView::SetRoom(std::string name, const std::string& imageId) {
     roomNameText_->SetText(std::move(name));
-    roomImage_->SetSprite(AvatarSprite(imageId));
+    roomImage_->SetSprite(data::AvatarSprite(imageId));
 }
 
 }  // namespace dezaz::rooms

@@ -1,6 +1,7 @@
 #include "rooms/views/list/RoomRowView.h"
 
 #include "data/assets/PlayerGoldenNameTheme.h"
+#include "data/assets/resolution/AvatarSprite.h"
 #include "data/services/widgets/CountdownLabel.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
@@ -9,7 +10,6 @@
 #include "engine/ui/widgets/Button.h"
 #include "rooms/tutorial/RoomTutorialTargetBinder.h"
 #include "rooms/viewmodels/list/RoomListRowPresenter.h"
-#include "rooms/views/RoomPictures.h"
 #include "server/support/Utility.h"
 
 namespace dezaz::rooms {
@@ -29,7 +29,7 @@ void RoomRowView::Initialize(const RoomSummary& room) {
     roomId_ = room.RoomId;
     endTime_ = room.EndTime;
     body_->SetSkin(room.IsVip ? "vipRoomRow" : "panel");
-    roomImage_->SetSprite(AvatarSprite(room.RoomImage));
+    roomImage_->SetSprite(data::AvatarSprite(room.RoomImage));
     roomNameLabel_->SetText(room.Name);
     hostNameLabel_->SetText(shown.HostLabel);
     data::PlayerGoldenNameTheme::Apply(&hostNameLabel_->GetObject(), room.HostProfileTheme);

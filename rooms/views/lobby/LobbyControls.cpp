@@ -1,5 +1,6 @@
 #include "rooms/views/lobby/LobbyControls.h"
 
+#include "data/assets/resolution/AvatarSprite.h"
 #include "data/services/wallet/CurrenciesImageConfig.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/GraphicTweens.h"
@@ -9,7 +10,6 @@
 #include "engine/ui/widgets/Badge.h"
 #include "engine/ui/widgets/Button.h"
 #include "rooms/viewmodels/lobby/RoomLobbyViewModel.h"
-#include "rooms/views/RoomPictures.h"
 
 namespace dezaz::rooms {
 
@@ -86,7 +86,7 @@ void RoomPresenceView::Refresh(const RoomLobbyViewModel& lobby) {
         if (!isShown) continue;
         preview->Find("playerAvatarImage")
             ->GetComponent<Image>()
-            ->SetSprite(AvatarSprite(member->player.Avatar.Current));
+            ->SetSprite(data::AvatarSprite(member->player.Avatar.Current));
         ++member;
     }
 }

@@ -1,12 +1,12 @@
 #include "rooms/views/lobby/MemberCardView.h"
 
 #include "data/assets/PlayerGoldenNameTheme.h"
+#include "data/assets/resolution/AvatarSprite.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/viewmodels/lobby/RoomLobbyViewModel.h"
-#include "rooms/views/RoomPictures.h"
 
 namespace dezaz::rooms {
 
@@ -24,7 +24,7 @@ void MemberCardView::ShowMember(const PlayerDto& player) {
     player_ = player;
     nameText->SetText(player.ProfileName);
     data::PlayerGoldenNameTheme::Apply(&nameText->GetObject(), player.ProfileTheme());
-    avatarImage->SetSprite(AvatarSprite(player.Avatar.Current));
+    avatarImage->SetSprite(data::AvatarSprite(player.Avatar.Current));
 }
 
 void MemberCardView::ShowMember(const PlayerDto& player, const RoomLobbyViewModel& lobby) {

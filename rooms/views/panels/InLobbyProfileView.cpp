@@ -1,6 +1,7 @@
 #include "rooms/views/panels/InLobbyProfileView.h"
 
 #include "data/assets/PlayerGoldenNameTheme.h"
+#include "data/assets/resolution/AvatarSprite.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
@@ -8,7 +9,6 @@
 #include "engine/ui/widgets/Button.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/service/InviteShareService.h"
-#include "rooms/views/RoomPictures.h"
 
 namespace dezaz::rooms {
 
@@ -16,7 +16,7 @@ REFLECT(InLobbyProfileView, Base(RoomDialog), addFriendButton, copyButton, avata
         cupCountText, medalCountText, medalObjectContainer, cityWinCountText, dezazWinCountText, wizardWinCountText)
 
 void InLobbyProfileView::Initialize(const PlayerDto& player) {
-    avatarImage->SetSprite(AvatarSprite(player.Avatar.Current));
+    avatarImage->SetSprite(data::AvatarSprite(player.Avatar.Current));
     playerNameText->SetText(player.ProfileName);
     data::PlayerGoldenNameTheme::Apply(&playerNameText->GetObject(), player.ProfileTheme());
     velkorIdText->SetText(player.VelkorId);

@@ -1,5 +1,6 @@
 #include "rooms/views/settings/RoomSettingsView.h"
 
+#include "data/assets/resolution/AvatarSprite.h"
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
@@ -12,7 +13,6 @@
 #include "rooms/viewmodels/settings/RoomEditSettingsViewModel.h"
 #include "rooms/viewmodels/settings/RoomSettingsViewModel.h"
 #include "rooms/views/PasswordRow.h"
-#include "rooms/views/RoomPictures.h"
 
 namespace dezaz::rooms {
 namespace {
@@ -39,7 +39,7 @@ void RoomSettingsView::Initialize(std::shared_ptr<RoomSettingsViewModel> viewMod
     viewModel_->Failed.Connect(this, [](ErrorMessageType error, const std::string& reason) {
         Services().toast->Show(IsBlank(reason) ? SettingsFailureText(error) : reason, ToastType::Error);
     });
-    roomImage_->SetSprite(AvatarSprite(viewModel_->SavedRoom().RoomImage));
+    roomImage_->SetSprite(data::AvatarSprite(viewModel_->SavedRoom().RoomImage));
     BindProperties();
     BindInputs();
     BindButton(*exitBtn_, [this] { viewModel_->LeaveRoom(); });

@@ -6,6 +6,7 @@
 #include "engine/base/Strings.h"
 #include "social/hub/standin/Friendships.h"
 #include "standin/backend/World.h"
+#include "standin/books/LobbyBook.h"
 
 namespace dezaz::standin {
 
@@ -58,7 +59,9 @@ bool OwnsAsset(const JsonNode& group, int assetId) {
 }
 
 JsonNode WireGroup(World& world, const JsonNode& group, int viewerId) {
-    constexpr int idle = 2;
+    constexpr int inGame = 0, readyToPlay = 1, idle = 2;
+    const size_t matches = LobbyBook(world).PlayingIn(group["id"].AsInt()).size();
+    const bool hasLobby = !LobbyBook(world).WaitingIn(group["id"].AsInt()).empty();
     const bool isMember = group["members"].Contains(ToText(viewerId));
     const bool hasDiscount = group["discount_end"].AsString() > world.Now().ToIso();
     JsonNode wire{
@@ -66,8 +69,10 @@ JsonNode WireGroup(World& world, const JsonNode& group, int viewerId) {
         {"banner", WireAsset(groupBannerAssets + group["banner"].AsInt())},
         {"owner", world.players.PublicProfile(OwnerOfGroup(group))},
         {"type", WireGroupType()},
-        {"status", idle},
-        {"active_matches", 0},
+        {"status", matches > 0 ? inGame
+                   : hasLobby  ? readyToPlay
+                               : idle},
+        {"active_matches", matches},
         {"members", isMember || !group["hide_members"].AsBool() ? WireMembers(world, group) : JsonNode::Array()},
         {"members_count", group["members"].Size()},
         {"capacity", groupMembersLimit},

@@ -7,6 +7,7 @@
 #include "standin/backend/SampleContent.h"
 #include "standin/backend/SamplePlayers.h"
 #include "standin/backend/World.h"
+#include "standin/books/LobbyBook.h"
 
 namespace dezaz::standin {
 
@@ -96,6 +97,7 @@ void WelcomeToSampleGroups(World& world, int playerId) {
     constexpr int unread = 3;
     GroupBook book(world);
     const int home = world.State("sample_groups")["home"].AsInt();
+    if (LobbyBook lobbies(world); lobbies.WaitingIn(home).empty()) lobbies.OpenSample(SamplePlayerId(1), home);
     book.SetRole(home, playerId, GroupRole::Admin);
     Child(Child(book.Get(home), "members"), ToText(playerId)).Set("count", unread);
     book.Invite(world.State("sample_groups")["inviting"].AsInt(), SamplePlayerId(20), playerId);

@@ -26,8 +26,9 @@ void RefreshTabByScrollComponent::OnEndDrag(PointerEvent&) {
 void RefreshTabByScrollComponent::Refresh() {
     isLocked_ = true;
     refreshIcon->SetActive(true);
-    GetObject().GetComponentInParent<CreateTabComponent>()->Execute(
-        {.CreateFriendTabEnded = Bind(this, [this](bool) { refreshIcon->SetActive(false); })});
+    const Action end = Bind(this, [this] { refreshIcon->SetActive(false); });
+    if (reload) return reload(end);
+    GetObject().GetComponentInParent<CreateTabComponent>()->Execute({.CreateFriendTabEnded = [end](bool) { end(); }});
 }
 
 }  // namespace dezaz::social

@@ -18,6 +18,9 @@ public:
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;
 
+    // For a list that is no CreateTabComponent's. It calls the action when it is done.
+    Callback<Action> reload;
+
 private:
     REFLECTED(RefreshTabByScrollComponent)
 

@@ -4,7 +4,6 @@
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/startup/tests/StartupTest.h"
-#include "meta/friendly/testing/FriendlyFlowDouble.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
 #include "server/request/testing/EventRecorder.h"
 #include "social/groups/share/ShareMatchSpectatorDeepLink.h"
@@ -30,14 +29,8 @@ TEST(DeepLink, FindsTheSection) {
     for (const auto& [url, section] : cases) EXPECT_EQ(DeepLink::Parse(url).section, section) << url;
 }
 
-// The features that a link leads to without the home page.
-struct LinkTargets final : Component, meta::FriendlyFlowDouble, rooms::DeeplinkJoinHandler {
-    void TryJoinALobby(meta::SetupLobby, int lobbyId, Action onAllowed, Action) override {
-        calls += Format("lobby {};", lobbyId);
-        Field<data::LastFriendlyLobbyOwner>().SetValue(Field<data::ID>().value);
-        onAllowed();
-    }
-    void ChangeSceneToGameScene() override {}
+// Stands for the rooms.
+struct LinkTargets final : Component, rooms::DeeplinkJoinHandler {
     Task<bool> TryJoin(std::string url) override {
         calls += url;
         co_return true;
@@ -83,7 +76,8 @@ TEST_F(DeepLinksTest, ASharedMatchLeadsThroughTheBackendToTheApplication) {
     EXPECT_EQ(lines.at(2), "https://install.invalid/");
     Player().Back();
     Open(follow(lines.back()));
-    EXPECT_EQ(Field<data::LastSpectatingID>().value, "m1");
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests("/api/match/m1/can_spectate/").size(), 1u);
     EXPECT_EQ(follow("/api/dl/?https://elsewhere.invalid/"), "");
 }
 
@@ -100,16 +94,17 @@ TEST_F(DeepLinksTest, TheLaunchLinkCountsOnceAndAReferralDoesNotWait) {
 TEST_F(DeepLinksTest, ALobbyLinkWaitsForTheMainMenu) {
     Device::Links().startLink = "dravok://game?join_lobby?id!42";
     StartAsGuest("آرش");
-    const LinkTargets& targets = AddTargets();
-    RunFor(3);
-    EXPECT_EQ(Field<data::LastFriendlyLobbyOwnerName>().value, "آرش");
+    Player().WaitFor("اتاق مورد نظر وجود ندارد");
+    EXPECT_EQ(Field<data::OpenedUsingLobbyDeepLink>().value, "");
 
     Open("dravok://game?join_lobby?id!many");
+    EXPECT_EQ(Field<data::OpenedUsingLobbyDeepLink>().value, "");
     Open("dravok://game?join_lobby");
     Field<data::LastFriendlyLobbyID>().SetValue("42");
     Open("dravok://game?join_lobby?id!43");
     EXPECT_TRUE(IsShown("شما در حال حاضر در یک اتاق قرار دارید."));
-    EXPECT_EQ(targets.calls, "lobby 42;");
+    EXPECT_EQ(backend.Requests("/api/lobby/42/can_join/").size(), 1u);
+    EXPECT_TRUE(backend.Requests("/api/lobby/43/can_join/").empty());
 }
 
 TEST_F(DeepLinksTest, ARoomLinkReachesTheRoomsWhereThoseAre) {

@@ -4,9 +4,9 @@
 
 #include "engine/gfx/Sprite.h"
 
-namespace dezaz::rooms {
+namespace dezaz::data {
 
 // The default avatar for an id that this build lacks.
 Sprite AvatarSprite(const std::string& avatarId);
 
-}  // namespace dezaz::rooms
+}  // namespace dezaz::data

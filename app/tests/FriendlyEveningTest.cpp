@@ -1,0 +1,146 @@
+// Three whole clients, each in a process of its own, and nine agents, from an invitation to the table.
+#include "app/testing/RemoteClient.h"
+#include "classic/boards/PlayerInfoPresenterController.h"
+#include "classic/commands/OnlineGamePlayStrategy.h"
+#include "classic/model/GameModel.h"
+#include "classic/online/DezazMetaGameplayDataHolder.h"
+#include "classic/ui/MainGamePresenterManager.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Strings.h"
+#include "engine/device/Device.h"
+#include "engine/host/Driver.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/RecyclingListView.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "meta/friendly/FriendlyMatchMetaManager.h"
+#include "meta/friendly/LobbyRequests.h"
+#include "meta/friendly/Popup_Lobby.h"
+#include "social/hub/link/SocialServerManager.h"
+#include "social/hub/link/SocketIOManager.h"
+
+namespace dezaz::meta {
+namespace {
+
+// "3 here, 1 ready"
+std::string WhoIsInTheLobby() {
+    const auto* holder = foundation::ServiceLocator::TryFind<classic::DezazMetaGameplayDataHolder>();
+    if (!holder || !Scene::Find<Popup_Lobby>()) return "no lobby";
+    const auto& members = holder->GetInLobbyPlayersData();
+    return Format("{} here, {} ready", members.size(),
+                  std::ranges::count(members, true, &realtime::RoomPlayerInfo::isPlayerReady));
+}
+
+std::string PartAtTheTable() {
+    auto* screen = Scene::Find<classic::MainGamePresenterManager>();
+    if (!screen || screen->Model().Strategy().rejoinHandler.IsCatchingUp() || !Driver::IsShown("board11"))
+        return "none";
+    return screen->Boards().AmIWatching() ? "watches" : "plays";
+}
+
+std::string OpenInvitations() {
+    return ToText(FriendlyLists().InvitationsCount());
+}
+
+void Invite(int playerId) {
+    const int lobby = std::stoi(data::Field<data::LastFriendlyLobbyID>().value);
+    std::make_shared<InviteFriendToLobbyRequest>(lobby, playerId)->SendRequest({}, {});
+}
+
+class FriendlyEveningTest : public testing::Test {
+protected:
+    static void Await(RemoteClient& client, RemoteClient::Question question, const std::string& expected) {
+        const auto outcome = client.ComesToSay(question, expected);
+        Expect(static_cast<bool>(outcome), "Not \"{}\": {}", expected, outcome.message());
+    }
+
+    static void AwaitMenu(RemoteClient& client) {
+        Await(client, [] { return Scene::Name(); }, "Meta");
+        Await(client, [] { return ToText(int{social::SocialSocket().Connected()}); }, "1");
+    }
+
+    static std::string IdOf(RemoteClient& client) {
+        return client.Ask([] { return data::Field<data::ID>().value; });
+    }
+
+    void MakeOmidAndMinaFriends() {
+        static bool hasAsked = false, hasAccepted = false;
+        omid.Do(
+            [](const std::string& id) { social::SocialServer().AddFriend([] { hasAsked = true; }, {}, id, "", ""); },
+            IdOf(mina));
+        Await(omid, [] { return ToText(int{hasAsked}); }, "1");
+        const auto acceptNewest = [](const std::string&) {
+            const auto accept = [](const social::SocialUsers& requests) {
+                social::SocialServer().AcceptFriendRequest([](const auto&) { hasAccepted = true; }, {},
+                                                           requests.back().id);
+            };
+            social::SocialServer().GetFriendRequests(accept, {});
+        };
+        mina.Do(acceptNewest);
+        Await(mina, [] { return ToText(int{hasAccepted}); }, "1");
+    }
+
+    void SendLinkTo(RemoteClient& client) {
+        const std::string link = omid.Ask([] { return data::Field<data::LastFriendlyMatchDeepLink>().value; });
+        client.Do([](const std::string& url) { Device::Links().activated.Emit(url); },
+                  link.substr(link.find("dravok:")));
+    }
+
+    void LetMinaAccept() {
+        mina.Tap({"friendlyMatchButton", "declineButton"});
+        Await(mina, OpenInvitations, "0");
+        Await(mina, [] { return ToText(int{Driver::IsShown("acceptButton")}); }, "0");
+        omid.Do([](const std::string& id) { Invite(std::stoi(id)); }, IdOf(mina));
+        Await(mina, OpenInvitations, "1");
+        mina.Restart();
+        AwaitMenu(mina);
+        Await(mina, OpenInvitations, "1");
+        mina.Tap({"friendlyMatchButton", "acceptButton", "readyButton"});
+    }
+
+    const int withoutPopups = setenv("DEZAZ_POPUPS", "0", true);
+    ChildProcess standIns{"dezaz_standin", {"--port", "0"}};
+    std::string backend = ReadBackendAddress(standIns);
+    RemoteClient omid{backend, "Omid"}, mina{backend, "Mina"}, leila{backend, "Leila"};
+};
+
+TEST_F(FriendlyEveningTest, FriendsGatherPlayComeBackAndAreWatched) {
+    for (RemoteClient* client : {&omid, &mina, &leila}) AwaitMenu(*client);
+    MakeOmidAndMinaFriends();
+
+    omid.Tap({"friendlyMatchButton", "openLobbyButton"});
+    Await(omid, WhoIsInTheLobby, "1 here, 0 ready");
+    SendLinkTo(leila);
+    Await(leila, WhoIsInTheLobby, "2 here, 0 ready");
+    omid.Tap({"Popup_Lobby/closeButton", "بله"});
+    leila.Tap({"Popup_Message/closeButton"});
+    Await(leila, WhoIsInTheLobby, "no lobby");
+
+    omid.Tap({"friendlyMatchButton", "dangiDongiButton", "openLobbyButton"});
+    Await(omid, WhoIsInTheLobby, "1 here, 0 ready");
+    LetMinaAccept();
+    SendLinkTo(leila);
+    Await(omid, WhoIsInTheLobby, "3 here, 1 ready");
+    leila.Tap({"Popup_Lobby/closeButton", "بله"});
+    Await(omid, WhoIsInTheLobby, "2 here, 1 ready");
+    omid.Tap({"onlineFriendsButton", "selectAll", "confirmButton"});
+    Await(mina, WhoIsInTheLobby, "11 here, 10 ready");
+    SendLinkTo(leila);
+    Await(leila, [] { return ToText(int{Driver::IsShown("اتاق پر شده است")}); }, "1");
+
+    omid.Tap({"startGameButton"});
+    Await(omid, PartAtTheTable, "plays");
+    Await(mina, PartAtTheTable, "plays");
+    mina.Restart();
+    leila.Tap({"Popup_Message/closeButton", "watchIcon"});
+    Await(leila, [] { return ToText(int{Driver::IsShown("spactateBtn")}); }, "1");
+    leila.Do([](const std::string&) {
+        const auto* list = Scene::FindObject("Popup_RevuzUv")->GetComponentInChildren<RecyclingListView>();
+        list->RowOf(0)->Find("spactateBtn")->GetComponent<Button>()->Click();
+    });
+    Await(mina, PartAtTheTable, "plays");
+    Await(leila, PartAtTheTable, "watches");
+}
+
+}  // namespace
+}  // namespace dezaz::meta

@@ -1,0 +1,336 @@
+#include "classic/boards/PlayerInfoPresenterController.h"
+#include "classic/online/CustomMatch.h"
+#include "data/services/loading/LoadingOverlay.h"
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "engine/base/Strings.h"
+#include "engine/device/Device.h"
+#include "engine/device/Ports.h"
+#include "engine/graphics/Label.h"
+#include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/Toggle.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
+#include "meta/friendly/Popup_Lobby.h"
+#include "meta/matchentry/testing/AgentsTest.h"
+#include "realtime/client/Protocol.h"
+#include "social/groups/standin/GroupBook.h"
+#include "social/hub/link/SocialTexts.h"
+#include "social/hub/link/SocketIOManager.h"
+#include "standin/backend/SamplePlayers.h"
+#include "standin/books/LobbyBook.h"
+
+namespace dezaz::meta {
+namespace {
+
+using data::Field;
+using standin::LobbyBook;
+using standin::Reply;
+namespace lobby_texts = data::DialogTexts;
+
+constexpr char canCreatePath[] = "/api/match/type/4/can_create_friendly/";
+
+struct FriendlyMatchTest : AgentsTest {
+    FriendlyMatchTest() {
+        StartWithAgents();
+        Await([] { return social::SocialSocket().Connected(); });
+        coinsBefore = Coins();
+    }
+
+    // In real time, with the agents acting.
+    void Await(const std::function<bool()>& condition) {
+        const OutsideWork realTime;
+        Expect(RunUntil([&] { return crew.Step(), condition(); }, 60), "It did not happen:\n{}", Driver::Dump());
+    }
+    void AwaitShown(std::string_view target) {
+        Await([target] { return IsShown(target); });
+    }
+
+    void OpenSetUp() {
+        Player().WaitUntilGone("openLobbyButton");
+        Expect(RunUntil([this] { return Get<Button>("friendlyMatchButton").IsInteractable(); }),
+               "The button stays off");
+        Play({"friendlyMatchButton"});
+        Player().WaitFor("openLobbyButton");
+        AwaitReplies();
+    }
+    void MakeLobby() {
+        if (!IsShown("openLobbyButton")) OpenSetUp();
+        Play({"openLobbyButton"});
+        AwaitShown("Popup_Lobby");
+        Player().WaitUntilGone("openLobbyButton");
+    }
+    void FillWithSampleFriends() {
+        Play({"onlineFriendsButton", "selectAll", "confirmButton"});
+        Await([this] { return Get<Button>("startGameButton").IsInteractable(); });
+        AwaitReplies();
+    }
+    void CloseAllMessages() {
+        foundation::Popups().CloseAllPopups();
+        RunFor(0.5);
+    }
+
+    bool OwnsLobby() {
+        const auto lobbies = LobbyBook(*backend.Lock()).All();
+        return std::ranges::any_of(lobbies, [this](const JsonNode& lobby) { return lobby["owner"] == PlayerId(); });
+    }
+    int OpenSampleLobby(int ownerIndex) {
+        return LobbyBook(*backend.Lock()).OpenSample(standin::SamplePlayerId(ownerIndex), 0);
+    }
+    void ExpectNothingLeft() {
+        Await([this] { return !IsShown("Popup_Lobby") && !OwnsLobby(); });
+        EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
+        EXPECT_FALSE(foundation::ServiceLocator::TryFind<realtime::NakamaManager>());
+        EXPECT_EQ(Field<data::LastFriendlyLobbyID>().value + Field<data::LastFriendlyLobbyOwner>().value +
+                      Field<data::LastFriendlyMatchID>().value,
+                  "");
+    }
+    static void OpenLinkTo(int lobby) {
+        Device::Links().activated.Emit(Format("dravok://game?join_lobby?id!{}", lobby));
+    }
+
+    int coinsBefore = 0;
+};
+
+TEST_F(FriendlyMatchTest, TheOwnerInvitesHisFriendsAndPaysOnceForAll) {
+    MakeLobby();
+    Play({"onlineFriendsButton", "shareButton"});
+    const std::string shared = Device::Clipboard().GetText();
+    EXPECT_TRUE(Contains(shared, "\"نیلوفر\""));
+    EXPECT_TRUE(shared.ends_with("?dravok://game?join_lobby?id!" + Field<data::LastFriendlyLobbyID>().value));
+    Player().Back();
+    FillWithSampleFriends();
+    EXPECT_TRUE(IsShown("۱۱ / ۱۱"));
+
+    backend.AnswerOnce("/api/match/friendly/", Reply::Refusal(402, "not_enough_credits", "یکی سکه ندارد"));
+    Play({"startGameButton", "Popup_Message/closeButton"});
+    Player().WaitUntilGone("یکی سکه ندارد");
+    Button& start = Get<Button>("startGameButton");
+    start.Click();
+    start.Click();
+    AwaitShown("board11");
+
+    EXPECT_EQ(backend.Requests("/api/match/friendly/").size(), 2u);
+    EXPECT_EQ(Coins(), coinsBefore - 220);
+    EXPECT_TRUE(Field<data::LastFriendlyMatchID>().value.ends_with(realtime::nodeSuffix));
+    EXPECT_FALSE(WasLogged("join_lobby?id") || WasLogged(service.ServerKey()));
+}
+
+TEST_F(FriendlyMatchTest, AGuestAcceptsGetsReadyPaysHisShareAndReturnsAfterAPause) {
+    EXPECT_EQ(Get<Label>("invitationBadge/label").Text(), "۱");
+    backend.AnswerOnce("/api/lobby/invitation/1/accept/", Reply::Refusal(500));
+    OpenSetUp();
+    Play({"acceptButton"});
+    AwaitShown("۱۱ / ۱۱");
+    EXPECT_FALSE(IsShown("startGameButton") || IsShown("onlineFriendsButton"));
+    Play({"readyButton"});
+    AwaitShown("board11");
+    EXPECT_EQ(Coins(), coinsBefore - 20);
+
+    WatchUntil([] { return IsAtTheTable() && Screen()->Model().playerController.GetRole(0); });
+    LeaveAndComeBack();
+    WatchUntil(IsAtTheTable, 90);
+    EXPECT_FALSE(Screen()->Boards().AmIWatching());
+    EXPECT_EQ(Coins(), coinsBefore - 20);
+}
+
+TEST_F(FriendlyMatchTest, EachRefusalIsExplainedLeavesNothingAndTheNextTryWorks) {
+    using namespace lobby_texts;
+    const auto blockEnd = backend.Lock()->Now().ToUnixSeconds() + 50 * 3600 + 1800;
+    const JsonNode ban{{"code", "you_are_blocked"}, {"block_info", {{"un_block_time", blockEnd}}}};
+    const JsonNode oldLobby{{"lobby", {{"id", 99}, {"shared", false}}}};
+    const std::tuple<const char*, Reply, const char*> refusals[] = {
+        {"/api/match/type/", Reply::HangUp(), message_LobbyConnectionProblem},
+        {canCreatePath, Reply::Refusal(402, "NOT_ENOUGH_CREDIT"), "Popup_Message/confirm"},
+        {canCreatePath, Reply(403, ban.Dump()), "۰۲ روز ۰۲ ساعت"},
+        {canCreatePath, ban, title_YouAreBlocked},
+        {canCreatePath, Reply::Refusal(503, "maintenance_mode"), message_ServerUpdating},
+        {canCreatePath, Reply(208, oldLobby.Dump()), "شما هنوز یک اتاق باز دارید"},
+        {"POST /api/lobby/", Reply::Refusal(402, "not_enough_credits"), message_notEnoughCredits},
+        {"POST /api/lobby/", JsonNode::Object(), message_DataError},
+    };
+    for (const auto& [path, reply, text] : refusals) {
+        SCOPED_TRACE(text);
+        OpenSetUp();
+        backend.AnswerAlways(path, reply);
+        Play({"openLobbyButton"});
+        AwaitShown(text);
+        ExpectNothingLeft();
+        backend.ClearScripts();
+        CloseAllMessages();
+    }
+
+    // An old lobby with the other way of paying makes room.
+    backend.AnswerOnce(canCreatePath, Reply(208, oldLobby.Dump()));
+    backend.AnswerOnce("DELETE /api/lobby/99/", JsonNode::Object());
+    OpenSetUp();
+    Play({"dangiDongiButton"});
+    EXPECT_EQ(Get<Label>("createLobbyPriceText").Text(), "۲۰");
+    MakeLobby();
+    const JsonNode body = backend.Requests("POST /api/lobby/").back().body;
+    EXPECT_TRUE(body["shared"].AsBool() && body["link"].AsString().ends_with("id!{id}"));
+    EXPECT_EQ(body["name"].AsString(), body["uuid"].AsString() + std::string(realtime::nodeSuffix));
+}
+
+TEST_F(FriendlyMatchTest, NoLobbyIsMadeWithoutTheSocialSocket) {
+    OpenSetUp();
+    social::SocialSocket().DisconnectSocket();
+    Play({"openLobbyButton"});
+    Player().WaitFor(lobby_texts::message_LobbyConnectionProblem);
+    EXPECT_TRUE(backend.Requests(canCreatePath).empty());
+
+    social::SocialSocket().ConnectToSocket();
+    Await([] { return social::SocialSocket().Connected(); });
+    CloseAllMessages();
+    OpenSetUp();
+    backend.Delay(canCreatePath, 0.5);
+    Get<Button>("openLobbyButton").Click();
+    social::SocialSocket().DisconnectSocket();
+    Player().WaitFor(lobby_texts::message_LobbyConnectionProblem);
+    Await([this] { return !backend.Requests(canCreatePath).empty(); });
+    AwaitReplies();
+    RunFor(0.5);
+    ExpectNothingLeft();
+    EXPECT_TRUE(backend.Requests("POST /api/lobby/").empty());
+}
+
+TEST_F(FriendlyMatchTest, ALinkIsForgottenOnlyWhenItsLobbyIsOutOfReach) {
+    const int lobby = OpenSampleLobby(30);
+    const auto follow = [&](const char* message) {
+        OpenLinkTo(lobby);
+        AwaitShown(message);
+        Await([] { return !data::Overlay().IsLoadingOverlayBeingShown(); });
+        ExpectNothingLeft();
+        CloseAllMessages();
+        return Field<data::OpenedUsingLobbyDeepLink>().value;
+    };
+    backend.AnswerOnce(Format("/api/lobby/{}/can_join/", lobby), Reply::Refusal(402, "INSUFFICIENT_FUND"));
+    EXPECT_EQ(follow(lobby_texts::message_notEnoughCredits), ToText(lobby));
+
+    const JsonNode nowhere{{"id", lobby}, {"servers", JsonNode::Array()}};
+    backend.AnswerOnce(Format("/api/lobby/{}/can_join/", lobby), nowhere);
+    OpenLinkTo(lobby);
+    Player().WaitFor(lobby_texts::message_LobbyConnectionProblem, 40);
+    ExpectNothingLeft();
+    CloseAllMessages();
+
+    backend.AnswerOnce(Format("/api/lobby/{}/can_join/", lobby), Reply::Refusal(404, "LOBBY_NOT_FOUND"));
+    EXPECT_EQ(follow(lobby_texts::message_LobbyNotFound), "");
+
+    OpenLinkTo(lobby);
+    AwaitShown("readyButton");
+    const std::string owner = backend.Lock()->players.Get(standin::SamplePlayerId(30))["profile_name"].AsString();
+    EXPECT_EQ(Get<Label>("adminNameText").Text(), owner);
+}
+
+TEST_F(FriendlyMatchTest, HoweverALobbyEndsItsSessionEndsToo) {
+    const auto refuseStart = [this] {
+        service.Inject(Field<data::LastFriendlyRoomName>().value, realtime::opcode::startFailed, "");
+    };
+    const std::pair<Action, const char*> ends[] = {
+        {[this] { Player().Back(), Play({"خیر"}), RunFor(0.5), Player().Back(), Play({"بله"}); },
+         "friendlyMatchButton"},
+        {[] { foundation::Popups().CloseAllClosablePopup(); }, "friendlyMatchButton"},
+        {refuseStart, lobby_texts::message_MatchNotAllowedToPlay},
+        {[this] { service.Skip(31 * 60); }, "زمان اتاق به اتمام رسید"},
+        {[this] { service.CutPlayer(Field<data::UUID>().value); }, lobby_texts::message_LobbyConnectionProblem},
+    };
+    for (const auto& [end, text] : ends) {
+        SCOPED_TRACE(text);
+        MakeLobby();
+        end();
+        AwaitShown(text);
+        ExpectNothingLeft();
+        CloseAllMessages();
+    }
+    EXPECT_EQ(Coins(), coinsBefore);
+}
+
+TEST_F(FriendlyMatchTest, InvitationsComeLiveOneForEachOwnerAndCanBeDeclined) {
+    OpenSetUp();
+    Play({"declineButton"});
+    Player().WaitFor("دعوتنامه‌ای ندارید.");
+    Player().WaitUntilGone("invitationBadge");
+
+    const int lobby = OpenSampleLobby(3);
+    for (int times = 0; times < 2; ++times) LobbyBook(*backend.Lock()).Invite(lobby, PlayerId());
+    LobbyBook(*backend.Lock()).Invite(OpenSampleLobby(4), PlayerId());
+    Await([this] { return IsShown("invitationBadge") && Get<Label>("invitationBadge/label").Text() == "۲"; });
+    Await([this] { return IsShown("invitations") && Player().WaitFor("invitations/content").ChildCount() == 2; });
+    for (int item = 0; item < 2; ++item) Play({"declineButton"}), RunFor(0.5);
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests("/api/lobby/invitation/3/decline/").size(), 1u) << "the newer of the two";
+}
+
+TEST_F(FriendlyMatchTest, TheFriendChoiceKeepsItsMarkAndTellsOfFailures) {
+    MakeLobby();
+    AwaitReplies();
+    backend.AnswerOnce("/api/social/friendship/", Reply::Refusal(500));
+    Play({"onlineFriendsButton"});
+    Player().WaitFor(social::fetchFailedText);
+    Play({"onlineFriendsButton", "selectAll", "FriendChoiceCell"});
+    EXPECT_FALSE(Get<Toggle>("selectAll").IsOn());
+    Play({"FriendChoiceCell"});
+    EXPECT_TRUE(Get<Toggle>("selectAll").IsOn());
+
+    backend.AnswerAlways("POST /api/lobby/invitation/", Reply::Refusal(500));
+    Play({"selectAll", "FriendChoiceCell", "confirmButton"});
+    Player().WaitFor("ارسال ۱ دعوتنامه انجام نشد.");
+}
+
+TEST_F(FriendlyMatchTest, SettingsKeepTheirBoundsAndOutlastARestartWhichForgetsTheLobby) {
+    MakeLobby();
+    Play({"settingButton", "turnTime/up", "cancelButton"});
+    Player().WaitUntilGone("turnTime");
+    Play({"settingButton", "turnTime/down", "challengeTime/down", "ScenarioRole", "Popup_RoleDescription/closeButton"});
+    Player().WaitUntilGone("Popup_RoleDescription");
+    const Vec2 strip = Driver::PlaceOf(Player().WaitFor("strip"));
+    for (int swipe = 0; swipe < 2; ++swipe) Player().Drag(strip, strip - Vec2{80, 0}), RunFor(0.5);
+    Player().Tap(strip - Vec2{240, 0});
+    RunFor(0.5);
+    Play({"submitButton"});
+    EXPECT_EQ(Field<data::FriendlyMatchSettingScenario>().value, 0) << "two steps on, one refused, and one back";
+    Player().WaitUntilGone("turnTime");
+    Play({"settingButton", "rightButton", "submitButton"});
+
+    Restart();
+    AwaitMainMenu();
+    EXPECT_EQ(Field<data::FriendlyMatchSettingScenario>().value, 1);
+    EXPECT_EQ(Field<data::FriendlyMatchSettingTurnTime>().value, 40);
+    EXPECT_EQ(Field<data::FriendlyMatchSettingChallengeTime>().value, 20);
+    EXPECT_TRUE(IsShown("invitationBadge"));
+    ExpectNothingLeft();
+}
+
+TEST_F(FriendlyMatchTest, OnlyTheOpenGroupsRunningOfferLowersThePriceOfItsLobby) {
+    const auto openFor = [this](double hoursLeft) {
+        const int id = standin::GroupBook(*backend.Lock()).Found(PlayerId(), "یاران");
+        {
+            const auto world = backend.Lock();
+            JsonNode& group = standin::GroupBook(*world).Get(id);
+            group.Set("discount", 0.2);
+            group.Set("discount_end", (world->Now() + TimeSpan::FromMinutes(60 * hoursLeft)).ToIso());
+        }
+        CloseAllMessages();
+        Field<data::LastOpenedGroup>().SetValue(id);
+        OrdinaryJoinFlow().CheckIfCanUserCanJoinFriendlyLobby(SetupLobby::Group);
+        Player().WaitFor("openLobbyButton");
+        AwaitReplies();
+        return Get<Label>("createLobbyPriceText").Text();
+    };
+    EXPECT_EQ(openFor(26.5), "۱۷۶");
+    EXPECT_TRUE(IsShown("۲۶:") && !IsShown("invitationSection"));
+    EXPECT_EQ(openFor(-1), "۲۲۰");
+
+    EXPECT_EQ(openFor(1), "۱۷۶");
+    MakeLobby();
+    EXPECT_FALSE(IsShown("onlineFriendsButton"));
+    backend.Lock()->AdvanceClock(60);
+    Await([this] { return Get<Button>("startGameButton").IsInteractable(); });
+    Play({"startGameButton"});
+    AwaitShown("board11");
+    EXPECT_EQ(Coins(), coinsBefore - 176);
+    EXPECT_EQ(LobbyBook(*backend.Lock()).PlayingIn(Field<data::LastOpenedGroup>().value).size(), 1u);
+}
+
+}  // namespace
+}  // namespace dezaz::meta

@@ -1,0 +1,103 @@
+#include "meta/spectating/Popup_RevuzUv.h"
+
+#include "engine/reflect/Reflect.h"
+#include "engine/ui/widgets/LoadStateView.h"
+#include "engine/ui/widgets/RecyclingListView.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/toast/ToastController.h"
+#include "meta/spectating/RevuzUvGetMatchsRequest.h"
+#include "meta/spectating/RevuzUvStrings.h"
+#include "meta/spectating/SetupRevuzUvItemComponent.h"
+#include "server/request/ServerConnection.h"
+#include "social/groups/api/GroupLevels.h"
+#include "social/hub/tabs/RefreshTabByScrollComponent.h"
+
+namespace dezaz::meta {
+
+// The home page's way to the lists.
+class RevuzUvBtn final : public Component {
+public:
+    void Execute() { foundation::Popups().OpenPopup<Popup_RevuzUv>(); }
+};
+
+REFLECT(RevuzUvBtn, Operation(Execute))
+REFLECT(Popup_RevuzUv, Base(foundation::BasePopup), list, state, nextPageMark, Operation(OnSelectorBar),
+        Operation(LoadNextPage))
+
+void Popup_RevuzUv::OnStart() {
+    list->GetObject().GetComponent<social::RefreshTabByScrollComponent>()->reload =
+        Bind(this, &Popup_RevuzUv::LoadFirstPage);
+    LoadFirstPage();
+}
+
+void Popup_RevuzUv::OnSelectorBar(bool showsGroups) {
+    kind_ = showsGroups ? revuzUvApiType::Group_Top : revuzUvApiType::Random_Top;
+    state->ShowLoading();
+    LoadFirstPage();
+    // The rows find a group's level on the ladder, which only the groups tab has loaded otherwise.
+    if (showsGroups && social::GroupLevelPosition(0) < 0)
+        social::LoadGroupLadder(Bind(this, [this](const auto&) { list->Refresh(); }));
+}
+
+void Popup_RevuzUv::LoadFirstPage(Action onEnded) {
+    const auto show = [this, onEnded](const RevuzUvGetMatchsResponse& page) {
+        ShowMatches({});
+        Append(page);
+        Call(onEnded);
+    };
+    RequestPage({}, show, [this] { Dismiss(); });
+}
+
+void Popup_RevuzUv::LoadNextPage() {
+    if (isLoading_ || nextPage_.empty()) return;
+    nextPageMark->SetActive(true);
+    RequestPage(nextPage_, [this](const RevuzUvGetMatchsResponse& page) { Append(page); }, {});
+}
+
+void Popup_RevuzUv::RequestPage(const std::string& path, Callback<const RevuzUvGetMatchsResponse&> onPage,
+                                Action onFailed) {
+    isLoading_ = true;
+    const auto endLoad = [this, number = ++loadNumber_] {
+        if (number != loadNumber_) return false;
+        isLoading_ = false;
+        nextPageMark->SetActive(false);
+        return true;
+    };
+    const auto onAnswer = [endLoad, onPage](const RevuzUvGetMatchsResponse& page) {
+        if (endLoad()) onPage(page);
+    };
+    const auto onFailure = [endLoad, onFailed](const std::string&) {
+        if (!endLoad()) return;
+        foundation::Toast(RevuzUvStrings::ResponseError);
+        Call(onFailed);
+    };
+    std::make_shared<RevuzUvGetMatchsRequest>(kind_, path)->SendRequest(Bind(this, onAnswer), Bind(this, onFailure));
+}
+
+void Popup_RevuzUv::ShowMatches(std::vector<RevuzUvItemDto> matches) {
+    matches_ = std::move(matches);
+    state->ShowLoaded(matches_.size());
+    list->Show<SetupRevuzUvItemComponent>(matches_.size(), [this](SetupRevuzUvItemComponent& row, int index) {
+        row.Show(matches_[index], Bind(this, &Popup_RevuzUv::RemoveEndedMatch));
+    });
+}
+
+void Popup_RevuzUv::Append(const RevuzUvGetMatchsResponse& page) {
+    // The list moves on between two pages, so a match may come twice.
+    for (const RevuzUvItemDto& match : page.Items) {
+        if (std::ranges::count(matches_, match.GameId, &RevuzUvItemDto::GameId) == 0) matches_.push_back(match);
+    }
+    nextPage_ = PathOfPage(page.Next, foundation::ServiceLocator::Find<server::ServerConnection>().GetBaseUrl());
+    list->SetCount(matches_.size());
+    state->ShowLoaded(matches_.size());
+}
+
+void Popup_RevuzUv::RemoveEndedMatch(const std::string& gameId) {
+    foundation::Toast(RevuzUvStrings::GameEnded);
+    std::erase_if(matches_, [&](const RevuzUvItemDto& match) { return match.GameId == gameId; });
+    list->SetCount(matches_.size());
+    state->ShowLoaded(matches_.size());
+}
+
+}  // namespace dezaz::meta

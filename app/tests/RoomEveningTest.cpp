@@ -105,6 +105,7 @@ protected:
         for (RemoteClient* client : everybody) client->Tap({"RoomFeePaidView/confirmBtn", "ready"});
         Await(omid, MoneyHeld, "1100 coins 100 gems");
         AllSee("Mina#+ Omid!#+ Sara@+");
+        Await(omid, [] { return ToText(Driver::IsShown("ConfirmPopupView")); }, ToText(true));
         omid.Tap({"شروع بازی"});
         for (RemoteClient* client : everybody)
             Await(*client, [] { return Scene::Name(); }, "ServerAuthoritativeGameplay");

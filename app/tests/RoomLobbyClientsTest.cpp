@@ -2,6 +2,7 @@
 
 #include "app/testing/RemoteClient.h"
 #include "engine/base/Strings.h"
+#include "engine/host/Driver.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "rooms/tutorial/RoomTutorialService.h"
@@ -48,7 +49,7 @@ protected:
 };
 
 TEST_F(RoomLobbyClientsTest, AllSeeOneTableAndOnlyThoseAtItEnterTheMatch) {
-    for (RemoteClient* client : {&omid, &mina, &sara}) ASSERT_NO_FATAL_FAILURE(OpenList(*client));
+    ASSERT_NO_FATAL_FAILURE(OpenList(omid));
     omid.Tap({"createRoomButton"});
     omid.Do(
         [](const std::string& name) {
@@ -56,7 +57,11 @@ TEST_F(RoomLobbyClientsTest, AllSeeOneTableAndOnlyThoseAtItEnterTheMatch) {
         },
         "Ours");
     omid.Tap({"confirmBtn", "purchaseButton"});
-    for (RemoteClient* guest : {&mina, &sara}) guest->Tap({"joinButton", "closeButton"});
+    ASSERT_TRUE(omid.ComesToSay(LobbySeats, "Omid owns"));
+    for (RemoteClient* guest : {&mina, &sara}) {
+        ASSERT_NO_FATAL_FAILURE(OpenList(*guest));
+        guest->Tap({"joinButton", "closeButton"});
+    }
     AllSee("Omid owns");
 
     mina.Tap({"requestSeat"});
@@ -77,8 +82,10 @@ TEST_F(RoomLobbyClientsTest, AllSeeOneTableAndOnlyThoseAtItEnterTheMatch) {
 
     omid.Tap({"ready"});
     AllSee("Mina owns, Omid ready");
-    // The second ready mark brings the offer to start, whose first button accepts it.
-    mina.Tap({"ready", "شروع بازی"});
+    // The second ready mark brings the offer to start. Until it has come, its text names the table's own button.
+    mina.Tap({"ready"});
+    ASSERT_TRUE(mina.ComesToSay([] { return ToText(Driver::IsShown("ConfirmPopupView")); }, ToText(true)));
+    mina.Tap({"شروع بازی"});
     for (RemoteClient* player : {&omid, &mina}) {
         EXPECT_TRUE(player->ComesToSay([] { return Scene::Name(); }, "ServerAuthoritativeGameplay"));
     }

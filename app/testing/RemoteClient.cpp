@@ -111,7 +111,7 @@ private:
     static void Begin(Launch& launch) {
         const CommandLine& line = launch.commandLine;
         if (!line.Has(testSocketOption)) return;
-        foundation::SignUpNamedGuest(line.Text(testGuestOption));
+        if (line.Has(testGuestOption)) foundation::SignUpNamedGuest(line.Text(testGuestOption));
         Global<Listener>().Serve(static_cast<int>(line.Number(testSocketOption)));
     }
 
@@ -120,11 +120,16 @@ private:
 };
 
 RemoteClient::RemoteClient(const std::string& backendAddress, const std::string& profileName)
+    : RemoteClient(backendAddress, "--test-guest", profileName) {}
+
+RemoteClient::RemoteClient(const std::string& backendAddress, const InScene& scene)
+    : RemoteClient(backendAddress, "--scene", scene.name) {}
+
+RemoteClient::RemoteClient(const std::string& backendAddress, const std::string& option, const std::string& value)
     : backendAddress_(backendAddress),
       main_([=, this](int socket) {
           return RunClient(std::vector<std::string>{"--headless", "--log", "--data", folder_.Path(), "--backend",
-                                                    backendAddress_, "--test-socket", ToText(socket), "--test-guest",
-                                                    profileName});
+                                                    backendAddress_, "--test-socket", ToText(socket), option, value});
       }),
       process_(std::in_place, main_) {}
 

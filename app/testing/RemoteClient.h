@@ -17,6 +17,11 @@ public:
 
     // Begins the start-up as a new guest of that name.
     RemoteClient(const std::string& backendAddress, const std::string& profileName);
+    // Begins with that scene instead, and without an account.
+    struct InScene {
+        std::string name;
+    };
+    RemoteClient(const std::string& backendAddress, const InScene& scene);
 
     // Both throw when the client has ended, or has logged an exception since the last call.
     void Do(Order order, const std::string& argument = {});
@@ -37,6 +42,7 @@ private:
     struct Call;
     class Listener;
 
+    RemoteClient(const std::string& backendAddress, const std::string& option, const std::string& value);
     std::string Exchange(const Call& call);
 
     TemporaryFolder folder_;

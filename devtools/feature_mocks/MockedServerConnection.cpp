@@ -44,7 +44,7 @@ void MockedServerConnection::Answer(std::string pieceOfAddress, const JsonNode& 
 
 void MockedServerConnection::AnswerOwnProfile() {
     Answer(Format("/api/player/{}/", data::Field<data::ID>().value),
-           {{"id", 1}, {"profile_name", "نیلوفر"}, {"avatar", {{"current", "2"}}}});
+           {{"id", 1}, {"cohort", {{"name", "sample"}}}, {"profile_name", "نیلوفر"}, {"avatar", {{"current", "2"}}}});
 }
 
 void MockedServerConnection::RequestGetTexture(const server::HTTPRequest&, Callback<const Texture&>,

@@ -1,6 +1,7 @@
 #include "devtools/harnesses/TestMonoBehaviour.h"
 
 #include "classic/agents/AIPortController.h"
+#include "classic/commands/CommandInvoker.h"
 #include "classic/session/GamePlayManager.h"
 #include "classic/session/MatchScreen.h"
 #include "classic/session/MultipleAgentGameplayController.h"
@@ -9,6 +10,8 @@
 #include "classic/ui/PresenterUtilities.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "devtools/harnesses/TestOperations.h"
+#include "devtools/harnesses/voice/MockLegacyVoiceChatService.h"
 #include "engine/base/Global.h"
 #include "engine/base/Random.h"
 #include "engine/host/Launch.h"
@@ -29,24 +32,17 @@ constexpr int playingSeats = classic::gameMasterSeat;
 constexpr char offlineMatchScene[] = "DevClassicMatch";
 
 const CommandLineOption roleOption("--role", "ROLE", "with --scene DevClassicMatch: the role you get, such as Doctor");
-
-// The match borrows the client's services, so the client starts first and its menu leads on.
-struct OfflineMatchLauncher : Object {
-    bool hasLaunched = false;
-};
+const CommandLineOption mockVoiceOption("--mock-voice", "",
+                                        "with --scene DevClassicMatch: log what the match asks of its voice");
 
 const LaunchStep offlineMatchStep(LaunchPhase::BeforeFirstScene, [](Launch& launch) {
     if (launch.firstScene != offlineMatchScene) return;
     Global<OfflineTableSetup>().areAgentsLively = true;
+    Global<OfflineTableSetup>().hasVoiceMock = launch.commandLine.Has(mockVoiceOption);
     if (launch.commandLine.Has(roleOption)) {
         Global<OfflineTableSetup>().role = ParseEnum<RoleList>(launch.commandLine.Text(roleOption));
         Expect(Global<OfflineTableSetup>().role, "There is no role {}.", launch.commandLine.Text(roleOption));
     }
-    launch.firstScene = "Intro";
-    OfflineMatchLauncher& launcher = Global<OfflineMatchLauncher>();
-    Scene::Loaded().Connect(&launcher, [&launcher](const std::string& scene) {
-        if (scene == "Meta" && !std::exchange(launcher.hasLaunched, true)) Scene::Load(offlineMatchScene);
-    });
 });
 
 classic::Roles DealFor(RoleList role, const classic::PlayerCountList& cards) {
@@ -80,11 +76,14 @@ std::vector<realtime::PlayerData> OfflinePlayers(int seatCount, int personsSeat)
 
 }  // namespace
 
-REFLECT(TestMonoBehaviour, Base(Component), mainGamePresenterManager, Operation(TestGame))
+REFLECT(TestMonoBehaviour, Base(Component), mainGamePresenterManager, commandInvoke, fromIndex, Operation(TestGame),
+        Operation(StartGame), Operation(MoveItemOfIndexToFront))
 
 void TestMonoBehaviour::OnCreated() {
     classic::InitializeApplicationSettings();
     realtime::InstallGameplaySessionServices(realtime::ClassicVoice::None);
+    if (Global<OfflineTableSetup>().hasVoiceMock)
+        foundation::ServiceLocator::Register(std::make_shared<MockLegacyVoiceChatService>());
     const auto connection = std::make_shared<realtime::NakamaManager>(/*isFriendly=*/false);
     foundation::ServiceLocator::Register(connection);
     connection_ = connection.get();
@@ -117,6 +116,14 @@ void TestMonoBehaviour::TestGame() {
     screen_ = &classic::OpenMatchScreen(mainGamePresenterManager, GetObject().Parent(), person);
     person.offlinePlayers = OfflinePlayers(seatCount, personsSeat);
     person.StartGame([] {});
+}
+
+void TestMonoBehaviour::StartGame(int playerCount) {
+    bareMatch_ = GenerateTestGameModel(playerCount, *commandInvoke);
+}
+
+void TestMonoBehaviour::MoveItemOfIndexToFront() {
+    MoveLetterToFront(fromIndex);
 }
 
 classic::GameModel& TestMonoBehaviour::Copy(int seat) const {

@@ -8,6 +8,7 @@
 #include "engine/templates/Template.h"
 
 namespace dezaz::classic {
+class CommandInvoker;
 class GameModel;
 class MainGamePresenterManager;
 class MultipleAgentGameplayController;
@@ -29,6 +30,7 @@ struct OfflineTableSetup {
     classic::ScriptedAnswers answers;
     // Otherwise they answer at once, which suits a test that is about something else.
     bool areAgentsLively = false;
+    bool hasVoiceMock = false;
 };
 
 // A classic match of the person, who is the host, against ten agents in this process.
@@ -36,6 +38,9 @@ class TestMonoBehaviour final : public Component {
 public:
     // Ends the match that runs, and its screen.
     void TestGame();
+    // A second match, which nobody sees or answers.
+    void StartGame(int playerCount);
+    void MoveItemOfIndexToFront();
     classic::GameModel& Copy(int seat) const;
 
 private:
@@ -47,7 +52,9 @@ private:
     void OnDestroyed() override;
 
     Template mainGamePresenterManager;
-    std::shared_ptr<classic::MultipleAgentGameplayController> agents_;
+    Ref<classic::CommandInvoker> commandInvoke;
+    int fromIndex = 0;
+    std::shared_ptr<classic::MultipleAgentGameplayController> agents_, bareMatch_;
     Ref<classic::MainGamePresenterManager> screen_;
     // Never connects; the match only asks it for its id.
     Ref<realtime::NakamaManager> connection_;

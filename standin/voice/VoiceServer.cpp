@@ -70,6 +70,8 @@ void VoiceServer::CutAll() {
 
 void VoiceServer::OnRequest(ConnectionId connection, const JsonNode& request) {
     const std::string& operation = request["op"].AsString();
+    if (operation == protocol::event && clients_.contains(connection))
+        return RelayEvent(clients_.at(connection), request);
     const bool isGreeting = operation == protocol::login || operation == protocol::connect;
     const bool isAboutRoom = operation == protocol::join || operation == protocol::leave;
     if (clients_.contains(connection) ? !isAboutRoom : !isGreeting) return server_.Close(connection);
@@ -77,6 +79,7 @@ void VoiceServer::OnRequest(ConnectionId connection, const JsonNode& request) {
     const Step step = isGreeting ? Step::Greeting : operation == protocol::join ? Step::Join : Step::Leave;
     ++timesAsked_[step];
     if (conduct_[step] == Conduct::StaySilent) return;
+    if (step == Step::Leave && request["keep"].AsBool()) KeepActorOf(connection);
     Leave(connection);
     JsonNode reply = VoiceAcceptance();
     if (conduct_[step] == Conduct::Refuse) {
@@ -122,7 +125,9 @@ JsonNode VoiceServer::Join(ConnectionId connection, const JsonNode& request) {
     JsonNode& members = reply.Set("members", JsonNode::Array());
     for (const auto& [actor, other] : room.members) members.Add({{"actor", actor}, {"user", clients_.at(other).user}});
     client.room = key;
-    client.actor = ++room.lastActor;
+    const auto kept = room.keptActors.extract(client.user);
+    client.actor = kept ? kept.mapped() : ++room.lastActor;
+    reply.Set("actor", client.actor);
     room.members[client.actor] = connection;
     SendToOthers(client, {JsonNode{{"op", protocol::entered}, {"actor", client.actor}, {"user", client.user}}.Dump()});
     return reply;
@@ -137,6 +142,19 @@ void VoiceServer::Leave(ConnectionId connection) {
     room.members.erase(client.actor);
     if (room.members.empty()) rooms_.erase(*client.room);
     client.room.reset();
+}
+
+void VoiceServer::KeepActorOf(ConnectionId connection) {
+    const Client& client = clients_.at(connection);
+    if (client.room) rooms_.at(*client.room).keptActors[client.user] = client.actor;
+}
+
+void VoiceServer::RelayEvent(const Client& sender, const JsonNode& event) {
+    const int code = event["code"].AsInt(-1);
+    if (!sender.room || code < 0 || code > 255) return;
+    const JsonNode passed{
+        {"op", protocol::event}, {"actor", sender.actor}, {"code", code}, {"data", event["data"].AsString()}};
+    server_.Send(rooms_.at(*sender.room).members.begin()->second, {passed.Dump()});
 }
 
 void VoiceServer::Relay(ConnectionId connection, const std::string& frame) {

@@ -43,6 +43,8 @@ private:
 
     struct Room {
         std::map<int, ConnectionId> members;
+        // By user, of those who left to come back.
+        std::map<std::string, int> keptActors;
         int lastActor = 0;
     };
 
@@ -50,6 +52,8 @@ private:
     JsonNode Greet(ConnectionId connection, const JsonNode& request);
     JsonNode Join(ConnectionId connection, const JsonNode& request);
     void Leave(ConnectionId connection);
+    void KeepActorOf(ConnectionId connection);
+    void RelayEvent(const Client& sender, const JsonNode& event);
     void Relay(ConnectionId connection, const std::string& frame);
     void SendToOthers(const Client& sender, const WebSocketMessage& message);
     bool Allows(const std::string& token, std::string_view action, const std::string& account,

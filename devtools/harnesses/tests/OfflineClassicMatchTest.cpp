@@ -3,9 +3,11 @@
 #include "classic/model/GameModel.h"
 #include "classic/ui/testing/TablePlayer.h"
 #include "devtools/harnesses/testing/OfflineTableTest.h"
+#include "devtools/harnesses/voice/MockLegacyVoiceChatService.h"
 #include "engine/base/Global.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
 namespace dezaz::devtools {
@@ -28,6 +30,23 @@ TEST_F(OfflineClassicMatchTest, APersonPlaysAWholeMatchByTapsAndReturnsToTheMenu
     }
     Player().Tap("continueButton");
     AwaitMainMenu();
+}
+
+TEST_F(OfflineClassicMatchTest, ANewMatchTakesThePlaceOfTheOldAndUsesTheVoiceMock) {
+    SitDown({.role = RoleList::Doctor, .hasVoiceMock = true});
+    const auto& voice = foundation::ServiceLocator::Find<MockLegacyVoiceChatService>();
+    const auto isSomebodySpeaking = [] { return Copy(0).Flow().currentSpeakerId == 2; };
+    ASSERT_TRUE(classic::TablePlayer(*engine).PlayUntil(isSomebodySpeaking, 300));
+    EXPECT_EQ(voice.CreateRoomCallCount, 1);
+
+    Scene::Find<TestMonoBehaviour>()->TestGame();
+    ASSERT_FALSE(isSomebodySpeaking());
+    EXPECT_TRUE(classic::TablePlayer(*engine).PlayUntil(isSomebodySpeaking, 300));
+    EXPECT_EQ(Scene::FindAll<classic::MainGamePresenterManager>().size(), 1u);
+    EXPECT_EQ(voice.CreateRoomCallCount, 2);
+
+    Scene::Find<TestMonoBehaviour>()->StartGame(11);
+    EXPECT_EQ(voice.CreateRoomCallCount, 3);
 }
 
 TEST_F(OfflineClassicMatchTest, AnAgentStopsSpeakingWhenTheGameMasterSkipsHim) {

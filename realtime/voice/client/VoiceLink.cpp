@@ -50,13 +50,18 @@ Task<VoiceAnswer> VoiceLink::Join(const std::string& room, const std::string& to
     return Ask(State::Joining, {{"op", voice_protocol::join}, {"room", room}, {"token", token}});
 }
 
-void VoiceLink::Leave() {
+void VoiceLink::Leave(Seat seat) {
     if (state_ != State::Joining && state_ != State::InRoom) return;
-    Ask(InRoom() ? State::Leaving : State::Connected, {{"op", voice_protocol::leave}});
+    Ask(InRoom() ? State::Leaving : State::Connected, {{"op", voice_protocol::leave}, {"keep", seat == Seat::Keep}});
 }
 
 void VoiceLink::SendFrame(const std::string& frame) {
     if (state_ == State::InRoom) socket_->SendBinary(frame);
+}
+
+void VoiceLink::SendEvent(int code, const std::string& data) {
+    if (state_ == State::InRoom)
+        socket_->SendText(JsonNode{{"op", voice_protocol::event}, {"code", code}, {"data", data}}.Dump());
 }
 
 Task<VoiceAnswer> VoiceLink::Ask(State waitingState, JsonNode request) {
@@ -97,6 +102,8 @@ void VoiceLink::OnMessage(const WebSocketMessage& message) {
         Admit(json);
     } else if (operation == voice_protocol::exited) {
         if (const auto member = members_.extract(json["actor"].AsInt())) memberLeft.Emit(member.mapped());
+    } else if (operation == voice_protocol::event) {
+        eventReceived.Emit(json["actor"].AsInt(), json["code"].AsInt(), json["data"].AsString());
     }
 }
 
@@ -107,6 +114,7 @@ void VoiceLink::OnAccepted(const JsonNode& reply) {
         connected.Emit();
     } else if (state_ == State::Joining) {
         state_ = State::InRoom;
+        actorNumber_ = reply["actor"].AsInt();
         for (const JsonNode& member : reply["members"].Items()) Admit(member);
     } else {
         ForgetRoom();

@@ -32,17 +32,23 @@ struct VoiceMember {
 // if only because the connection ended.
 class VoiceLink final : public Object {
 public:
+    // Whether the actor number waits for its owner's return.
+    enum class Seat { GiveUp, Keep };
+
     // While it is connecting or connected, this gives the outcome of that attempt.
     Task<VoiceAnswer> Connect(const std::string& url, JsonNode greeting);
     void Disconnect() { Drop(VoiceDisconnectCause::ByClient); }
     // Takes the place of the present room. For the room that is entered or being entered it gives that outcome.
     Task<VoiceAnswer> Join(const std::string& room, const std::string& token = {});
     // Sound ends at once; InRoom holds until the service has agreed.
-    void Leave();
+    void Leave(Seat seat = Seat::GiveUp);
     void SendFrame(const std::string& frame);
+    // To the room's lowest actor, who may be this client. The code is from 0 to 255.
+    void SendEvent(int code, const std::string& data);
 
     bool IsConnected() const { return state_ >= State::Connected; }
     bool InRoom() const { return state_ >= State::InRoom; }
+    int ActorNumber() const { return actorNumber_; }
     std::string RoomName() const { return InRoom() ? room_ : std::string(); }
 
     // A request that is not answered within this time ends the connection; 0 waits for ever.
@@ -57,6 +63,7 @@ public:
     Signal<const VoiceMember&> memberEntered;
     Signal<const VoiceMember&> memberLeft;
     Signal<int, std::string_view> frameReceived;
+    Signal<int /*actor*/, int /*code*/, const std::string&> eventReceived;
 
 private:
     enum class State { Disconnected, Greeting, Connected, Joining, InRoom, Leaving };
@@ -81,6 +88,7 @@ private:
     std::optional<Request> request_;
     int requestNumber_ = 0;
     std::string room_;
+    int actorNumber_ = 0;
     std::map<int, VoiceMember> members_;
 };
 

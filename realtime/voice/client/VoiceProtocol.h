@@ -10,6 +10,8 @@ namespace dezaz::realtime::voice_protocol {
 inline constexpr std::string_view login = "login", connect = "connect", join = "join", leave = "leave";
 // ... and from the service.
 inline constexpr std::string_view accepted = "accepted", refused = "refused", entered = "entered", exited = "exited";
+// ... and from either: a member's word to the first of his room.
+inline constexpr std::string_view event = "event";
 
 // The "action" that a token allows.
 inline constexpr std::string_view loginAction = "login", joinAction = "join";

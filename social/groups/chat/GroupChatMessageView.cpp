@@ -1,6 +1,6 @@
 #include "social/groups/chat/GroupChatMessageView.h"
 
-#include "data/assets/resolution/AssetManagerService.h"
+#include "data/assets/resolution/AvatarSprite.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
@@ -45,8 +45,7 @@ void GroupChatMessageView::Setup(const SocketChatMessageModel& message, const Gr
 
 void GroupChatMessageView::ShowSender(const GroupResponse& group) {
     const data::SocialChatMessageSender sender = IsMine() ? OwnSender() : messageData.sender;
-    auto face = data::LocalAssets().GetAssetOfType<data::AvatarAsset>(sender.avatarId);
-    avatar->SetSprite(face ? face->sprite : Sprite::Find("avatars/Default"));
+    avatar->SetSprite(data::AvatarSprite(sender.avatarId));
     IsMine() ? avatarFrame->SetAsFirstSibling() : avatarFrame->SetAsLastSibling();
 
     const GroupMemberRecord* member = group.FindMember(ParseInt(sender.uuid).value_or(0));

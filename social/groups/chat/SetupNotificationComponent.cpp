@@ -6,6 +6,8 @@
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
+#include "engine/ui/layout/Layout.h"
+#include "engine/ui/widgets/RecyclingListView.h"
 #include "social/groups/api/GroupServerManager.h"
 #include "social/groups/api/OpenGroup.h"
 #include "social/groups/lobbies/JoinGroupLobby.h"
@@ -13,7 +15,7 @@
 
 namespace dezaz::social {
 
-REFLECT(SetupNotificationComponent, Base(Component), notificationGameObject, inviter, Operation(JoinLobby))
+REFLECT(SetupNotificationComponent, Base(Component), notificationGameObject, inviter, messages, Operation(JoinLobby))
 
 void SetupNotificationComponent::OnStart() {
     SocialSocket().OnGroupGameLobbyCreated.Connect(this, [this](const GroupLobbyEvent&) { Execute(); });
@@ -31,7 +33,7 @@ void SetupNotificationComponent::Execute() {
 
 void SetupNotificationComponent::OnLobbyGone(const GroupLobbyEvent& event) {
     if (event.groupId != OpenGroupId()) return;
-    notificationGameObject->SetActive(false);
+    ShowStrip(false);
     Execute();
 }
 
@@ -39,12 +41,18 @@ void SetupNotificationComponent::Announce(const std::vector<GroupLobby>& lobbies
     if (lobbies.empty()) return;
     lobby_ = *std::ranges::max_element(lobbies, {}, &GroupLobby::created_at);
     inviter->SetText("بازیکن " + Isolate(lobby_.owner.profileName) + " میزبان یک بازی شده");
-    notificationGameObject->SetActive(ToText(lobby_.owner.id) != data::Field<data::ID>().value &&
-                                      lobby_.group == OpenGroupId());
+    ShowStrip(ToText(lobby_.owner.id) != data::Field<data::ID>().value && lobby_.group == OpenGroupId());
+}
+
+void SetupNotificationComponent::ShowStrip(bool isShown) {
+    // Told before it shrinks, a list that is at its end stays there.
+    messages->Refresh();
+    notificationGameObject->SetActive(isShown);
+    Layout::Now(GetObject());
 }
 
 void SetupNotificationComponent::JoinLobby() {
-    notificationGameObject->SetActive(false);
+    ShowStrip(false);
     JoinGroupLobby(lobby_);
 }
 

@@ -6,7 +6,8 @@
 
 namespace dezaz {
 class Label;
-}
+class RecyclingListView;
+}  // namespace dezaz
 
 namespace dezaz::social {
 
@@ -18,10 +19,12 @@ class SetupNotificationComponent final : public Component {
     void Execute();
     void OnLobbyGone(const GroupLobbyEvent& event);
     void Announce(const std::vector<GroupLobby>& lobbies);
+    void ShowStrip(bool isShown);
     void JoinLobby();
 
     Ref<SceneObject> notificationGameObject;
     Ref<Label> inviter;
+    Ref<RecyclingListView> messages;
     GroupLobby lobby_;
     // An answer that a later one has overtaken may name a lobby that is gone.
     int newestRequest_ = 0;

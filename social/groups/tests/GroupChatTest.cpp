@@ -5,6 +5,7 @@
 #include "engine/ui/widgets/ProgressBar.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "social/groups/api/GroupScreens.h"
+#include "social/groups/api/GroupServerManager.h"
 #include "social/groups/api/GroupStaticTexts.h"
 #include "social/groups/standin/GroupBook.h"
 #include "social/hub/chat/model/SocialManager.h"
@@ -207,6 +208,23 @@ TEST_F(GroupChatTest, InvitationsAreAnsweredAndANewMemberHearsTheNextMessage) {
     AwaitLast("welcome", accepted);
     EXPECT_EQ(Unread(), 1);
     EXPECT_FALSE(IsBlocked() || IsShown("accept"));
+}
+
+TEST_F(GroupChatTest, AnAcceptedRequestBringsTheGroupAndItsMessagesWithoutATap) {
+    backend.Lock()->AddSamples();
+    group = FoundGroup("خصوصی", GroupRole::Outsider);
+    GroupBook(*backend.Lock()).Get(group).Set("join_member_state", "request_only");
+    GroupServer().JoinGroup(group, {}, {});
+    AwaitReplies();
+    backend.Lock()->AdvanceClock(2);
+    AwaitRooms(2);
+    Play({"خصوصی"});
+    Player().WaitFor("GroupChatView");
+    Write("hello");
+    // The notice of his joining and his own text; then a sample member's answer.
+    Await([&] { return Contains(Texts(), "hello"); });
+    backend.Lock()->AdvanceClock(2);
+    Await([&] { return Rows().Count() == 3; });
 }
 
 TEST_F(GroupChatTest, TheTabListsIdleGroupsFirstAndTwentyAtOnce) {

@@ -112,9 +112,9 @@ const skyline = (width, ground, opacity) => `<g fill="#14063A" opacity="${opacit
 
 const goldRim = ['#FFF3A6', '#FFC62E', '#E8860F'];
 
-const card = (hue) => plate(320, 440, hue, {
-  radius: 40, rim: ['#FFFFFF', hue[0], hue[1]], sun: [160, 180, 150],
-  decor: `<path d="M0 318Q160 290 320 318V440H0Z" fill="#14063A" opacity=".22"/>${stars(320, 300, 5)}`,
+const card = (hue) => plate(320, 500, hue, {
+  radius: 40, rim: ['#FFFFFF', hue[0], hue[1]], sun: [160, 215, 160],
+  decor: `<path d="M0 330Q160 302 320 330V500H0Z" fill="#14063A" opacity=".22"/>${stars(320, 300, 5)}`,
 });
 
 const offer = (hue, width, height) => plate(width, height, hue, {

@@ -57,7 +57,7 @@ void Shop_Page::OnBackButtonPressed() {
 
 void Shop_Page::GoToSection() {
     if (!dataCached_) return;
-    const bool isShortOfMoney = std::exchange(targetSectionType, nullptr) != nullptr;
+    const bool isShortOfMoney = targetSectionType != nullptr;
     Layout::Now(scroll->Content());
     Tweens::ScrollY(*scroll, isShortOfMoney ? scroll->PositionOf(*gemSection).y : 1, 0.6f);
 }
@@ -79,11 +79,12 @@ Task<> Shop_Page::Load() {
     if (!hasPackages) foundation::Events().Propagate(data::CouldntGetDataFromServerEvent(), this);
     if (!hasPackages && !dataCached_) co_return loadState->ShowFailed();
 
-    dataCached_ = true;
+    const bool isFirstShowing = !std::exchange(dataCached_, true);
     loadState->ShowContent();
     ShowRegularPackages();
     ShowOffers();
-    if (targetSectionType) GoToSection();
+    // The menu may have asked for the section while there was none.
+    if (isFirstShowing) GoToSection();
 }
 
 Task<> Shop_Page::OnLiveNotifyResponseUpdated() {

@@ -9,13 +9,20 @@
 #include "standin/socketio/SocketIoServer.h"
 
 namespace dezaz::standin {
+namespace {
+
+constexpr char journalName[] = "unfinished-save";
+
+}  // namespace
 
 std::string Endpoint::Address(std::string_view scheme) const {
     return Format("{}://{}:{}", scheme, host, port);
 }
 
 World::World(std::string folder, Console console, SocketIoServer& sockets)
-    : folder_(std::move(folder)), console_(std::move(console)), sockets_(sockets) {}
+    : folder_(std::move(folder)), console_(std::move(console)), sockets_(sockets) {
+    if (!folder_.empty()) FinishInterruptedSave();
+}
 
 JsonNode& World::State(const std::string& feature) {
     auto entry = states_.find(feature);
@@ -43,17 +50,41 @@ bool World::SaveChanges() {
         if (!std::exchange(state.wasHandedOut, false)) continue;
         if (std::string text = state.value.Dump(); text != state.saved) changed[feature] = std::move(text);
     }
-    auto unwritten = changed.begin();
-    while (unwritten != changed.end() && Write(unwritten->first, unwritten->second)) ++unwritten;
-    if (unwritten == changed.end()) {
-        for (auto& [feature, text] : changed) states_[feature].saved = std::move(text);
-        return true;
+    const bool isSaved = WriteTogether(changed);
+    for (auto& [feature, text] : changed) {
+        FeatureState& state = states_[feature];
+        if (isSaved) {
+            state.saved = std::move(text);
+        } else {
+            state.value = *JsonNode::Parse(state.saved);
+        }
     }
-    for (auto written = changed.begin(); written != unwritten; ++written) {
-        Write(written->first, states_[written->first].saved);
+    return isSaved;
+}
+
+// A kill between two files would leave goods granted and their receipt open, or the reverse. So a change of several
+// files stands in the journal until the last of them is written.
+bool World::WriteTogether(const std::map<std::string, std::string>& texts) const {
+    const bool needsJournal = texts.size() > 1;
+    if (needsJournal) {
+        JsonNode journal;
+        for (const auto& [feature, text] : texts) journal.Set(feature, text);
+        if (!Write(journalName, journal.Dump())) return false;
     }
-    for (const auto& [feature, text] : changed) states_[feature].value = *JsonNode::Parse(states_[feature].saved);
-    return false;
+    auto unwritten = texts.begin();
+    while (unwritten != texts.end() && Write(unwritten->first, unwritten->second)) ++unwritten;
+    const bool isWritten = unwritten == texts.end();
+    for (auto written = texts.begin(); !isWritten && written != unwritten; ++written) {
+        Write(written->first, states_.at(written->first).saved);
+    }
+    if (needsJournal) RemovePath(PathOf(journalName));
+    return isWritten;
+}
+
+void World::FinishInterruptedSave() const {
+    const JsonNode journal = JsonNode::Parse(ReadFile(PathOf(journalName)).value_or("")).ValueOr({});
+    for (const auto& [feature, text] : journal.Members()) Write(feature, text.AsString());
+    RemovePath(PathOf(journalName));
 }
 
 bool World::Write(const std::string& feature, const std::string& text) const {

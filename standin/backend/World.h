@@ -38,7 +38,8 @@ public:
 
     // A feature's own state, an empty object at first. It is written to the folder before the reply leaves.
     JsonNode& State(const std::string& feature);
-    // All or nothing: when one state cannot be written, every change since the last save is taken back.
+    // All or nothing, also for a process that is killed meanwhile. When one state cannot be written, every change since
+    // the last save is taken back.
     bool SaveChanges();
     // What a feature need not keep over a restart, such as a waiting lobby: one T, made on first use.
     template <class T>
@@ -91,6 +92,8 @@ private:
     };
 
     FeatureState Load(const std::string& feature) const;
+    bool WriteTogether(const std::map<std::string, std::string>& texts) const;
+    void FinishInterruptedSave() const;
     bool Write(const std::string& feature, const std::string& text) const;
     std::string PathOf(const std::string& feature) const;
 

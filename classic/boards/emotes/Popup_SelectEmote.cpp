@@ -50,13 +50,16 @@ void Popup_SelectEmote::Close() {
 void Popup_SelectEmote::UpdateInventoryUI() {
     const Ref<shop::InGameShopControllerService> shop =
         &foundation::ServiceLocator::Find<shop::InGameShopControllerService>();
+    const auto openShop = [this, shop] {
+        shop->OpenPopup();
+        Close();
+    };
     for (const data::CurrencyReadAccess* currency : data::Wallet().RetrieveAllCurrencies()) {
         const std::string name = ToLower(currency->GetName());
         if (name != "coin" && name != "gem") continue;
         Instantiate<data::WalletCurrencyPresentation>(inventoryCurrenciesPresentationParent)
             ->Setup(
-                currency->GetAmount(), data::CurrencySprite(name), [shop] { shop->OpenPopup(); },
-                shop && shop->IsFeatureActive());
+                currency->GetAmount(), data::CurrencySprite(name), Bind(this, openShop), shop->IsFeatureActive());
     }
 }
 

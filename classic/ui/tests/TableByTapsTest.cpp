@@ -4,6 +4,9 @@
 #include "data/services/wallet/Wallet.h"
 #include "engine/graphics/Image.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "shop/api/InGameShopControllerService.h"
+#include "shop/feature/ShopFeatureSwitches.h"
 
 namespace dezaz::classic {
 namespace {
@@ -188,6 +191,18 @@ TEST_F(MatchScreenTest, AnEmoteIsSentAndPaidOnceAndOnlyWhileSomebodySpeaks) {
     RunFor(5);
     EXPECT_EQ(Get<Image>("board3/iconImage").GetSprite().Name(), "emotes/egg");
     EXPECT_EQ(Get<Image>("board2/iconImage").GetSprite().Name(), "icons/gift");
+}
+
+TEST_F(MatchScreenTest, ThePlusBesideTheCoinsOpensTheSmallShopWhichTellsOfThePurchaseItself) {
+    foundation::ServiceLocator::Find<shop::InGameShopActivationService>().SetFeatureActivationState(true);
+    foundation::ServiceLocator::Find<shop::InGameShopControllerService>().GetFeatureAvailability();
+    AwaitReplies();
+    SeatTable(usualDeck);
+    Port().ActivateVoice({.currentSpeakerId = 3}, {}, {}, {});
+    Player().Tap(Driver::PlaceOf(Player().WaitFor("board3/iconImage")));
+    Play({"bubble/add", "package403/purchaseButton", "shopPackageUnityView/purchaseButton"});
+    Player().WaitFor("خرید شما با موفقیت انجام شد");
+    EXPECT_FALSE(IsShown("bubble"));
 }
 
 }  // namespace

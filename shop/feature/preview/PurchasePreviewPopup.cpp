@@ -8,7 +8,11 @@
 namespace dezaz::shop::packages {
 namespace {
 
-const char* PreviewTemplateOf(const ShopPackageModel& package) {
+const char* PreviewTemplateOf(const ShopPackageModel& package, ShopMode mode) {
+    if (package.Kind() == PackageKind::Currency) {
+        return mode == ShopMode::Gifting ? "GiftingCurrencyShopPackagePurchasePreviewPopup"
+                                         : "CurrencyShopPackagePurchasePreviewPopup";
+    }
     if (package.Kind() == PackageKind::Limited) {
         return package.Items().size() >= 3 ? "LimitedShopPackagePurchasePreviewPopup"
                                            : "LimitedShopPackageWithSingleItemPurchasePreviewPopup";
@@ -27,7 +31,7 @@ const char* PreviewTemplateOf(const ShopPackageModel& package) {
 REFLECT(PurchasePreviewPopup, Base(foundation::BasePopup), shopPackageUnityView)
 
 Task<PurchaseResult> OpenPurchasePreviewPopup(Shop& shop, const ShopPackageModel& package) {
-    const Template stored = Template::Find(PreviewTemplateOf(package));
+    const Template stored = Template::Find(PreviewTemplateOf(package, shop.Mode()));
     return Ref(foundation::Popups().OpenPopup<PurchasePreviewPopup>(stored, nullptr))->Present(shop, package);
 }
 

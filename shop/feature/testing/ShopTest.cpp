@@ -11,6 +11,12 @@
 
 namespace dezaz::shop::packages {
 
+// The goods of the day must not change under a test.
+ShopTest::ShopTest() {
+    const auto world = backend.Lock();
+    world->AdvanceClock((standin::market::NextRotation(world->Now()) - world->Now()).TotalSeconds() + 1);
+}
+
 void ShopTest::SignInWith(int gems) {
     standin::SetConfigurationEntry(*backend.Lock(), "Gifting_feature_activation", {{"is_active", true}});
     StartAsGuest();

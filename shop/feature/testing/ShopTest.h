@@ -8,6 +8,8 @@ namespace dezaz::shop::packages {
 // The whole client at the shop's page. A card is named after its package: "package8".
 class ShopTest : public ClientTest {
 protected:
+    ShopTest();
+
     // With so many gems, and the coins of a new player.
     void SignInWith(int gems);
     void VisitShop();

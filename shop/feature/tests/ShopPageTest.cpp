@@ -7,6 +7,21 @@
 #include "shop/packages/navigation/TabNavigationUnityController.h"
 #include "standin/backend/RouteHelpers.h"
 #include "standin/backend/SamplePlayers.h"
+#include "data/services/widgets/CountdownLabel.h"
+#include "engine/scene/Scene.h"
+#include "shop/feature/modes/MenuShop.h"
+#include "shop/feature/preview/PurchasePreviewPopup.h"
+#include "shop/feature/catalogue/PackageAdapter.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Lists.h"
+#include "engine/base/Strings.h"
+#include "engine/device/Device.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "shop/api/InGameShopControllerService.h"
+#include "shop/feature/ShopFeatureSwitches.h"
+#include "shop/payment/library/PaymentConfigs.h"
+#include "shop/payment/local/MarketOption.h"
 
 namespace dezaz::shop::packages {
 namespace {
@@ -22,6 +37,11 @@ constexpr int coinsForGems = 8, gemsForMoney = 3, coinVideo = 41, gemVideo = 42,
 class ShopPageTest : public ShopTest {
 protected:
     int LitTab() { return Player().WaitFor("shopPage").GetComponent<TabNavigationUnityController>()->ActivePanelId(); }
+    // The backend's clock runs by itself and the client's by its frames, so they drift apart: leave them room.
+    void PassTime(float seconds) {
+        backend.Lock()->AdvanceClock(seconds);
+        engine->Step(seconds);
+    }
     void CloseRewards() {
         Player().WaitFor("RewardReceiverOverlay");
         AwaitReplies();
@@ -59,7 +79,10 @@ TEST_F(ShopPageTest, AfterTheLastVideoAllVideoCardsCountDownToTheNext) {
     }
     EXPECT_EQ(Held("gem"), 6);
     EXPECT_FALSE(IsOnSale(coinVideo));
-    EXPECT_TRUE(ButtonTextOf(coinVideo).starts_with("۰۰:۵"));
+    EXPECT_TRUE(Get<data::CountdownLabel>(CardOf(coinVideo) + "/mainPurchaseButtonText").IsCounting());
+
+    PassTime(2 * 3600);
+    EXPECT_TRUE(RunUntil([&] { return ButtonTextOf(coinVideo) == "رایگان: ۳"; }));
 }
 
 TEST_F(ShopPageTest, EachRefusalHasItsDialogAndLeavesTheButtonAlive) {
@@ -100,6 +123,8 @@ TEST_F(ShopPageTest, AnAvatarIsBoughtThroughItsPreviewAndStaysBought) {
     CloseRewards();
     EXPECT_EQ(ButtonTextOf(avatar.id), bought);
     EXPECT_EQ(Held(avatar.goods[0].currency), 1);
+    const std::string avatarId = Split(avatar.goods[0].currency, "_").back();
+    EXPECT_TRUE(Contains(data::Field<data::AvatarInventory>().value, avatarId)) << "the profile offers these";
 
     Restart();
     AwaitMainMenu();
@@ -115,7 +140,7 @@ TEST_F(ShopPageTest, OffersStartAndSellOutWhileThePlayerLooks) {
     SignInWith(100);
     {
         const auto world = backend.Lock();
-        standin::market::FindOffer(upcoming)->CurrentTurn(*world).Set("start", world->Now().ToUnixSeconds() + 60);
+        standin::market::FindOffer(upcoming)->CurrentTurn(*world).Set("start", world->Now().ToUnixSeconds() + 3600);
     }
     VisitShop();
     EXPECT_FALSE(IsOnSale(soldOut));
@@ -129,9 +154,8 @@ TEST_F(ShopPageTest, OffersStartAndSellOutWhileThePlayerLooks) {
     EXPECT_THROW(RequireOnSale(*backend.Lock(), {*FindPackage(lastPiece), standin::SamplePlayerId(0)}),
                  standin::Refused);
 
-    backend.Lock()->AdvanceClock(60);
-    // On a slow machine the backend's clock, which runs by itself, is ahead of the client's.
-    EXPECT_TRUE(RunUntil([&] { return IsOnSale(upcoming); }, 180));
+    PassTime(2 * 3600);
+    EXPECT_TRUE(IsOnSale(upcoming));
     Buy(upcoming);
     CloseRewards();
     EXPECT_EQ(ButtonTextOf(upcoming), bought);
@@ -198,6 +222,47 @@ TEST_F(ShopPageTest, TabsFollowTheScrollingAndADotGoesOnceItWasSeen) {
     AwaitReplies();
     RunFor(1);
     EXPECT_EQ(LitTab(), 0);
+}
+
+TEST_F(ShopPageTest, PreviewsOfEveryKindAnswerOnceAndLeaveNothingBehind) {
+    SignInWith(0);
+    VisitShop();
+    const auto shop = std::make_shared<MenuShop>();
+    ShopPackages packages = CreateShopPackageModels(
+        {standin::market::FindPackage(coinsForGems)->ToWire(*backend.Lock()),
+         Daily(PackageType::Token).ToWire(*backend.Lock())}, PackageSource::Catalogue);
+    const JsonNode offer = standin::market::FindOffer(302)->ToWire(*backend.Lock(), playerId);
+    packages.push_back(*CreateShopPackageModel(offer, PackageSource::LimitedOffer));
+    const auto countComponents = [] { return Scene::FindAll<Component>(Inactive::Include).size(); };
+    const size_t components = countComponents();
+    for (int opening = 0; opening < 200; ++opening) {
+        shop->SwitchMode(opening % 2 ? ShopMode::Gifting : ShopMode::Normal);
+        const Task<PurchaseResult> answer = OpenPurchasePreviewPopup(*shop, packages[opening % packages.size()]);
+        Step(2);
+        Scene::Find<PurchasePreviewPopup>()->Dismiss();
+        ASSERT_TRUE(RunUntil([&] { return answer.IsDone(); }));
+        ASSERT_EQ(answer.Get(), PurchaseResult::Cancelled);
+    }
+    AwaitReplies();
+    EXPECT_EQ(countComponents(), components);
+    EXPECT_EQ(shop.use_count(), 1) << "every card's presenters hold their shop";
+}
+
+TEST_F(ShopPageTest, APaymentThatOutlivesTheSmallShopsSceneLeavesItsOutcomeForTheNextTable) {
+    payment::PretendMarket(data::MarketType::Website);
+    SignInWith(0);
+    payment::WebPaymentConfig().baseUrl = "https://pay.invalid";
+    foundation::ServiceLocator::Find<InGameShopActivationService>().SetFeatureActivationState(true);
+    foundation::ServiceLocator::Find<InGameShopControllerService>().OpenPopup();
+    Play({"package402/purchaseButton"});
+
+    foundation::SceneController().RequestToChangeSceneToMeta(false);
+    Step(3);
+    AwaitMainMenu();
+    ASSERT_FALSE(IsShown("InGameShopUnityPopupView"));
+    Device::Links().activated.Emit("dravok://payment?");
+    EXPECT_TRUE(RunUntil([] { return data::Field<data::InGamePurchasedShopPackageItemIdentifier>().value == "gem"; }));
+    EXPECT_TRUE(data::Field<data::IsInGameShopPurchaseResultSuccessful>().value);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "shop/feature/texts/TextProvider.h"
 
+#include "data/services/CultureProvider.h"
 #include "engine/base/Strings.h"
 #include "shop/feature/catalogue/ShopConfigurationProvider.h"
 #include "shop/feature/texts/MockedTextProvider.h"
@@ -11,7 +12,7 @@ TextProvider::TextProvider() {
 }
 
 TextProvider::TextProvider(const JsonNode& languages) {
-    const JsonNode& texts = languages["fa"]["texts"];
+    const JsonNode& texts = languages[languages.Contains("fa") ? "fa" : data::CultureProvider::GetLanguage()]["texts"];
     if (!texts.IsObject()) *this = TextProvider();
     for (const auto& [key, text] : texts.Members()) texts_.emplace(ToLower(key), text.AsString());
 }

@@ -13,7 +13,7 @@ class TextProvider {
 public:
     // With the built-in texts.
     TextProvider();
-    // With the Persian texts of a configuration's "languages", or the built-in ones when it has none.
+    // With the Persian texts of a configuration's "languages", else those of the player's language, else the built-in.
     explicit TextProvider(const JsonNode& languages);
 
     std::string GetText(std::string_view identifier) const;

@@ -5,13 +5,27 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "shop/inventory/api/InventoryServices.h"
 #include "shop/inventory/views/InventoryTile.h"
+#include "data/services/wallet/WalletDataGetterRequestService.h"
+#include "engine/base/Lists.h"
+#include "foundation/startup/standin/Configuration.h"
+#include "engine/loop/Time.h"
 
 namespace dezaz::shop {
 namespace {
 
+constexpr int anHour = 3600;
+
 struct InventoryPanelTest : ClientTest {
     static int Me() { return *ParseInt(data::Field<data::ID>().value); }
     void Give(const std::vector<standin::Lot>& lots) { backend.Lock()->holdings.Grant(Me(), lots); }
+    // For an hour, which no slowness of a test uses up. The client hears of it as after a purchase.
+    void Lend(const std::vector<std::string>& items) {
+        for (const std::string& item : items) Give({{item, 1, anHour}});
+        data::RefreshWalletAndAnnounce();
+        NotifyInventoryChanged();
+        RunFor(2);
+        AwaitReplies();
+    }
     void Taps(std::initializer_list<std::string_view> targets) {
         for (const std::string_view target : targets) {
             Play({target});
@@ -92,17 +106,42 @@ TEST_F(InventoryPanelTest, AFailedLoadSaysSoAndIsTriedAgain) {
 
 TEST_F(InventoryPanelTest, ALoanEndsOnceUnlessItWasBought) {
     StartAsGuest();
-    Give({{"sticker_9", 1, 20}, {"chair_1", 1, 20}});
-    NotifyInventoryChanged();
-    RunFor(2);
-    AwaitReplies();
+    Lend({"sticker_9", "chair_1"});
     // As on another device: nothing tells this client.
     Give({{"chair_1"}});
-    RunFor(25);
+    backend.Lock()->AdvanceClock(2 * anHour);
+    engine->Step(2 * anHour);
     Taps({"confirmButton"});
     NotifyInventoryChanged();
     RunFor(5);
     EXPECT_FALSE(IsShown("Popup_ExpiredInventoryLoanItems"));
+}
+
+TEST_F(InventoryPanelTest, ALentAvatarGoesWithOnePopupInTheMenuAndWhileTheGameIsClosed) {
+    StartAsGuest();
+    for (const bool isClosed : {false, true}) {
+        SCOPED_TRACE(isClosed);
+        const std::string id = isClosed ? "20" : "21";
+        Lend({"avatar_" + id});
+        EXPECT_TRUE(Contains(data::Field<data::AvatarInventory>().value, id));
+        backend.Lock()->AdvanceClock(2 * anHour);
+        if (isClosed) RestartEngine();
+        const DateTime later = backend.Lock()->Now();
+        engine->Step((later - Time::UtcNow()).TotalSeconds());
+        if (isClosed) Start();
+        Taps({"Popup_ExpiredInventoryLoanItems/confirmButton"});
+        RunFor(5);
+        EXPECT_FALSE(IsShown("Popup_ExpiredInventoryLoanItems"));
+        EXPECT_FALSE(Contains(data::Field<data::AvatarInventory>().value, id));
+    }
+}
+
+TEST_F(InventoryPanelTest, WithTheServersSwitchOffThereIsNoButton) {
+    standin::SetConfigurationEntry(*backend.Lock(), "Inventory_feature_activation", {{"is_active", false}});
+    StartAsGuest();
+    Taps({"playerAvatar"});
+    Player().WaitFor("editAvatar");
+    EXPECT_FALSE(IsShown("inventoryButton"));
 }
 
 }  // namespace

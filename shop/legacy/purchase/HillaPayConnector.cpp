@@ -17,28 +17,42 @@ std::int64_t CreateOrderId() {
     return static_cast<std::int64_t>(draw % INT64_MAX);
 }
 
+// The model itself holds the transaction's id, and stays out of the log.
+bool HasSucceeded(std::string_view step, const HillaPaySdk::Answer& answer) {
+    const bool isSuccess = answer.model.IsObject();
+    Log::Info("HillapayInterface: {} result: {}", step, isSuccess ? "success" : "failure");
+    if (!isSuccess) {
+        Log::Info("HillapayInterface: failed sdk: errorType: {0} errorMessage {1}", EnumName(answer.errorType),
+                  Log::OneLine(answer.errorMessage));
+    }
+    return isSuccess;
+}
+
 }  // namespace
 
+HillaPayConnector::HillaPayConnector(std::shared_ptr<HillaPaySdk> sdk) : sdk_(std::move(sdk)) {
+    sdk_->DirectDebitResult.Connect(
+        this, [](bool isSuccess) { Log::Info("{} directdebit", isSuccess ? "success" : "failed"); });
+}
+
 Task<payment::PaymentAttempt> HillaPayConnector::Purchase(payment::PurchaseModel model) {
+    using enum payment::PaymentProcessError;
     if (!Device::Network().IsReachable()) co_return {};
-    const Result<JsonNode> paid = co_await sdk_->Pay(
+    Log::Info("HillapayInterface: purchase");
+    const HillaPaySdk::Answer paid = co_await sdk_->Pay(
         {std::int64_t{10} * model.PriceInToman, CreateOrderId(), data::Field<data::UUID>().value, model.Sku});
-    Log::Info("HillapayInterface: payment result: {}", paid ? "success" : "failure");
-    if (!paid) {
-        Log::Info("HillapayInterface: failed sdk: {}", Log::OneLine(paid.Message()));
-        co_return {};
-    }
-    lastPayment_ = *paid;
+    if (!HasSucceeded("payment", paid))
+        co_return {.error = paid.errorType == HillaPayErrorType::CanceledByUser ? UserCancelled : PurchaseFailed};
+    lastPayment_ = paid.model;
     co_return {payment::StorePurchase{.ProductId = model.Sku,
-                                      .PurchaseToken = server::GetString(*paid, "transaction_id"),
-                                      .OrderId = ToText(server::GetLong(*paid, "order_id"))}};
+                                      .PurchaseToken = server::GetString(paid.model, "transaction_id"),
+                                      .OrderId = ToText(server::GetLong(paid.model, "order_id"))}};
 }
 
 Task<bool> HillaPayConnector::Consume(payment::StorePurchase) {
     if (!Device::Network().IsReachable()) co_return false;
-    const Result<JsonNode> verified = co_await sdk_->Verify(data::Field<data::UUID>().value, lastPayment_);
-    Log::Info("HillapayInterface: verify result: {}", verified ? "success" : "failure");
-    co_return static_cast<bool>(verified);
+    const HillaPaySdk::Answer verified = co_await sdk_->Verify(data::Field<data::UUID>().value, lastPayment_);
+    co_return HasSucceeded("verify", verified);
 }
 
 }  // namespace dezaz::shop::legacy

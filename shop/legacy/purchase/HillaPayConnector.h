@@ -1,11 +1,31 @@
 #pragma once
 
+#include "engine/base/Signal.h"
 #include "engine/json/JsonNode.h"
+#include "engine/reflect/Enum.h"
 #include "shop/payment/library/PaymentMethod.h"
 
 namespace dezaz::shop::legacy {
 
-// The provider's client. A success carries its record, with "transaction_id" and "order_id"; a failure its message.
+enum class HillaPayErrorType {
+    UnknownError,
+    ConnectionTimeOut,
+    ServerIsDown,
+    NoInternetConnection,
+    NoNetworkConnection,
+    CanNotParseJsonData,
+    AddressNotFound,
+    InvalidParams,
+    ResponseError,
+    CanceledByUser,
+    NullObjects,
+    VerificationFailed,
+};
+REFLECT_ENUM(HillaPayErrorType, UnknownError, ConnectionTimeOut, ServerIsDown, NoInternetConnection,
+             NoNetworkConnection, CanNotParseJsonData, AddressNotFound, InvalidParams, ResponseError, CanceledByUser,
+             NullObjects, VerificationFailed)
+
+// The provider's client.
 class HillaPaySdk : public Object {
 public:
     struct Order {
@@ -14,15 +34,24 @@ public:
         std::string userId;
         std::string sku;
     };
+    struct Answer {
+        // With "transaction_id" and "order_id"; null after a failure.
+        JsonNode model;
+        HillaPayErrorType errorType = HillaPayErrorType::UnknownError;
+        std::string errorMessage;
+    };
 
-    virtual Task<Result<JsonNode>> Pay(Order order) = 0;
-    virtual Task<Result<JsonNode>> Verify(std::string userId, JsonNode payment) = 0;
+    virtual Task<Answer> Pay(Order order) = 0;
+    virtual Task<Answer> Verify(std::string userId, JsonNode payment) = 0;
+
+    // Tells whether it has succeeded. The game asks for none.
+    Signal<bool> DirectDebitResult;
 };
 
 // No market is served by it at present.
 class HillaPayConnector final : public payment::PaymentConnector {
 public:
-    explicit HillaPayConnector(std::shared_ptr<HillaPaySdk> sdk) : sdk_(std::move(sdk)) {}
+    explicit HillaPayConnector(std::shared_ptr<HillaPaySdk> sdk);
 
     Task<payment::PaymentAttempt> Purchase(payment::PurchaseModel model) override;
     Task<bool> Consume(payment::StorePurchase) override;

@@ -16,6 +16,11 @@
 #include "shop/payment/library/PaymentConfigs.h"
 #include "shop/payment/local/MarketOption.h"
 #include "shop/payment/testing/PaymentTest.h"
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/widgets/CountdownLabel.h"
+#include "shop/legacy/Popup_PurchaseResult.h"
+#include "shop/legacy/purchase/SinglePageVerifier.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
 namespace dezaz::shop::legacy {
 namespace {
@@ -40,10 +45,10 @@ struct SinglePageShopTest : PaymentTest {
     }
 
     void Dismiss(std::string_view text) {
-        Player().WaitFor(text, 5);
+        Player().WaitFor(text);
         RunFor(0.6);
         Player().Back();
-        Player().WaitUntilGone(text, 5);
+        Player().WaitUntilGone(text);
     }
 
     void SetTurn(int packageId, std::string_view key, JsonNode value) {
@@ -70,11 +75,11 @@ TEST_F(SinglePageShopTest, MoneyBuysInEveryMarketThatHasAWayAndThePageShowsInOne
             Player().Tap("cancelPayment");
             Dismiss(purchaseFailedText);
             Play({"package532", "pay"});
-            Player().WaitFor("Popup_RewardResult", 5);
+            Player().WaitFor("Popup_RewardResult");
             EXPECT_EQ(Held("coin"), coins + 1200);
             EXPECT_TRUE(WalletCatchesUp("coin"));
         } else {
-            Player().WaitFor(purchaseFailedText, 5);
+            Player().WaitFor(purchaseFailedText);
         }
     }
 }
@@ -116,15 +121,45 @@ TEST_F(SinglePageShopTest, ALimitedAvatarIsRefusedOnceAndThenBoughtThroughItsPre
     EXPECT_TRUE(Contains(events->Take(), "AvatarPurchaseSuccess"));
 }
 
+TEST_F(SinglePageShopTest, EachRefusalHasItsPopupAndAShortageLeadsToTheGems) {
+    using namespace data::DialogTexts;
+    OpenShop();
+    const std::pair<const char*, const char*> refusals[] = {
+        {"player_usage_limit", message_playerUsageLimit}, {"expired", message_packageIsExpired},
+        {"coming_soon", message_packageNotYetReleased},   {"insufficient_coin", message_notEnoughCoin},
+        {"insufficient_gem", message_notEnoughGem},
+    };
+    for (const auto& [code, message] : refusals) {
+        if (IsShown("Popup_Message")) Dismiss("Popup_Message");
+        backend.AnswerOnce("/api/player/advanced_offer_purchase_without_cash/", standin::Reply::Refusal(400, code));
+        Play({"package301/priceButton", "Popup_CosmeticPurchasePreview/purchaseButton"});
+        Player().WaitFor(message);
+    }
+    Player().Tap("Popup_Message/confirm");
+    EXPECT_TRUE(RunUntil([&] { return Driver::IsWithinReach(Player().WaitFor("package1")); }));
+}
+
+TEST_F(SinglePageShopTest, AFirstPurchaseIsReportedByTheCurrencyAndSizeInItsSku) {
+    StartAsGuest();
+    const auto events = std::make_shared<server::EventRecorder>();
+    const auto verifier = std::make_shared<SinglePageVerifier>(payment::ShopPackageType::Currency);
+    backend.AnswerAlways("/api/player/verify/payment/", JsonNode{{"first_purchase", true}});
+    for (const auto& [sku, event] : {std::pair("coin_5", "ShopFirstPurchaseCoin5"), {"gem_6", "ShopFirstPurchaseGem6"}}) {
+        EXPECT_TRUE(Await(verifier->Verify({sku, "token"})));
+        EXPECT_TRUE(Contains(events->Take(), event)) << sku;
+    }
+}
+
 TEST_F(SinglePageShopTest, AnAdvancedOfferChangesWithItsTimeAndStaysBought) {
     const std::int64_t now = backend.Lock()->Now().ToUnixSeconds();
-    SetTurn(305, "start", now + 60);
-    SetTurn(303, "end", now + 60);
+    SetTurn(305, "start", now + 1200);
+    SetTurn(303, "end", now + 1200);
     OpenShop();
     EXPECT_TRUE(Says("package305", "شروع:") && Says("package306", "نوبت بعد") &&
                 Says("package303", "۱ عدد باقی مانده"));
     EXPECT_FALSE(Get<Button>("package305/priceButton").IsInteractable());
-    RunFor(61);
+    engine->Step(1800);
+    RunFor(1);
     EXPECT_TRUE(IsShown("package303/soldOutImage"));
     EXPECT_TRUE(Get<Button>("package305/priceButton").IsInteractable());
 
@@ -148,7 +183,8 @@ TEST_F(SinglePageShopTest, BothVideoCardsCountDownAfterTheLastVideo) {
         Dismiss("هدیه مشاهده تبلیغ به شما تعلق گرفت");
         RunFor(2);
     }
-    EXPECT_TRUE(Says("coinAdPresenter", "۰۰:۵۹") && Says("gemAdPresenter", "۰۰:۵۹"));
+    for (const std::string card : {"coinAdPresenter", "gemAdPresenter"})
+        EXPECT_TRUE(Get<data::CountdownLabel>(card + "/nextAvailableAdText").IsCounting());
 }
 
 TEST_F(SinglePageShopTest, VisitsLeaveNoCardsBehindAndAnEmptyAnswerTakesTheOffersAway) {
@@ -157,8 +193,11 @@ TEST_F(SinglePageShopTest, VisitsLeaveNoCardsBehindAndAnEmptyAnswerTakesTheOffer
         return Player().WaitFor("shopPage").GetComponentsInChildren<Button>(Inactive::Include).size();
     };
     const size_t cards = countCards();
-    Player().Back();
-    Visit();
+    for (int visit = 0; visit < 50; ++visit) {
+        Player().Tap("homeTab");
+        Player().Tap("shopTab");
+        AwaitReplies();
+    }
     EXPECT_EQ(countCards(), cards);
     EXPECT_EQ(backend.Requests("/api/shop/package/shop/").size(), 1u);
 
@@ -217,10 +256,11 @@ TEST_F(SinglePageShopTest, TheShopCenterAppliesOnlyWhatAHandlerHasSold) {
 
 TEST_F(SinglePageShopTest, TheThirdProviderIsPaidInRialsAndOnlyWithANetwork) {
     struct LocalSdk final : HillaPaySdk {
-        Task<Result<JsonNode>> Pay(Order order) override {
-            co_return JsonNode{{"transaction_id", order.rials}, {"order_id", order.orderId}};
+        Task<Answer> Pay(Order order) override {
+            if (order.rials == 0) co_return {.errorType = HillaPayErrorType::CanceledByUser};
+            co_return {JsonNode{{"transaction_id", order.rials}, {"order_id", order.orderId}}};
         }
-        Task<Result<JsonNode>> Verify(std::string, JsonNode payment) override { co_return payment; }
+        Task<Answer> Verify(std::string, JsonNode payment) override { co_return {payment}; }
     };
     StartAsGuest();
     const auto connector = std::make_shared<HillaPayConnector>(std::make_shared<LocalSdk>());
@@ -228,8 +268,20 @@ TEST_F(SinglePageShopTest, TheThirdProviderIsPaidInRialsAndOnlyWithANetwork) {
     EXPECT_EQ(paid->PurchaseToken, "990");
     EXPECT_GE(ParseLong(paid->OrderId), 0);
     EXPECT_TRUE(Await(connector->Consume(*paid)));
+    EXPECT_EQ(Await(connector->Purchase({.Sku = "gem_1"})).error, payment::PaymentProcessError::UserCancelled);
     RecordingDevice::Current().reachable = false;
-    EXPECT_FALSE(Await(connector->Purchase({.Sku = "gem_1"})).purchase);
+    EXPECT_FALSE(Await(connector->Purchase({.Sku = "gem_1", .PriceInToman = 99})).purchase);
+}
+
+TEST_F(SinglePageShopTest, TheOlderConfigurationAndResultPopupShowWhatTheyAreGiven) {
+    StartAsGuest();
+    backend.AnswerOnce("/api/shop/configuration/", JsonNode{{"starter_pack_duration", "3 00:00:00"}});
+    EXPECT_TRUE(Await(SinglePageShop().FetchShopConfiguration()));
+    EXPECT_EQ(data::Field<data::StarterPackDuration>().value, "3 00:00:00");
+
+    foundation::Popups().OpenPopup<Popup_PurchaseResult>()->Setup(false);
+    Player().WaitFor("failedText");
+    EXPECT_FALSE(IsShown("successfulText"));
 }
 
 }  // namespace

@@ -5,7 +5,6 @@
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "engine/base/Strings.h"
 #include "server/request/NodeJsonExtention.h"
-#include "shop/api/LowerCaseKeys.h"
 #include "shop/offers/OfferItem.h"
 
 namespace dezaz::shop::offers {
@@ -110,8 +109,7 @@ void ReadTexts(ALOModel& model, const JsonNode& look) {
 
 ALOModel ALOModel::Read(const JsonNode& record) {
     const JsonNode& package = record["advanced_offer_shop_package"];
-    // Designers write it by hand.
-    const JsonNode look = WithLowerCaseKeys(package["image"]);
+    const JsonNode& look = package["image"];
     Expect(package.IsObject(), "AdvancedOfferShopPackage is missing in the response");
     Expect(look["reward_info"].IsObject(), "AloModel is missing in the response");
     ALOModel model{

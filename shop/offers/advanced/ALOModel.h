@@ -26,7 +26,7 @@ enum class ALOState { Upcoming, OnSale, SoldOut, Finished };
 
 // An advanced limited offer: its terms, and the look that its designers have written for it.
 struct ALOModel {
-    // Fails for a record without its package, its look or its times.
+    // The keys are in lower case. Fails for a record without its package, its look or its times.
     static ALOModel Read(const JsonNode& record);
 
     ALOState StateAt(DateTime now) const;

@@ -6,6 +6,7 @@
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "shop/api/FetchOrNull.h"
+#include "shop/api/LowerCaseKeys.h"
 #include "shop/api/ReadEach.h"
 #include "shop/legacy/ShopPackageReader.h"
 
@@ -42,7 +43,8 @@ Task<bool> AdvancedLimitedOfferManager::FetchOffersAndRecords() {
     if (const JsonNode records = co_await bought; !records.IsNull()) StoreBoughtRecords(records);
     if (reply.IsNull()) co_return false;
 
-    std::vector<JsonNode> records = reply.Items();
+    // Designers write the looks by hand, in any letter case.
+    std::vector<JsonNode> records = WithLowerCaseKeys(reply).Items();
     std::erase_if(records, [](const JsonNode& record) {
         return !legacy::IsSoldIn(record["advanced_offer_shop_package"], legacy::OwnMarketId());
     });

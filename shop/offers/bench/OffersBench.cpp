@@ -25,6 +25,7 @@ struct ClientWithOffers {
     SceneObject& panel = SceneObject::Create("panel");
 };
 
+// Aim: 16 ms.
 void SixStarterPacksOfEightItems(benchmark::State& state) {
     ClientWithOffers client;
     const StarterPackPackage pack{.name = "بسته",
@@ -43,6 +44,7 @@ void SixStarterPacksOfEightItems(benchmark::State& state) {
 }
 BENCHMARK(SixStarterPacksOfEightItems)->Unit(benchmark::kMillisecond);
 
+// Aim: 1 ms.
 void TickOfTwentyAdvancedOffers(benchmark::State& state) {
     ClientWithOffers client;
     const ALOModel offer{.OfferEndTime = server::Utility::GetDateTimeUtc().AddSeconds(9e6), .RemainingQuantity = 5};

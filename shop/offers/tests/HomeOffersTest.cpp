@@ -32,7 +32,7 @@ TEST_F(HomeOffersTest, EachOfferOpensByItselfOnceAndAPackInItsLastDayIsCalledToM
     backend.Lock()->AddSamples();
     StartAgain();
     for (const char* popup : {"Popup_SpecialOffer", "Popup_StarterPack"}) {
-        Player().WaitFor(popup, 3);
+        Player().WaitFor(popup);
         RunFor(1);
         Player().Back();
     }
@@ -58,7 +58,7 @@ TEST_F(HomeOffersTest, APackIsBoughtFromItsDetailsAndStaysBought) {
     Player().WaitFor("خرید موفقیت امیز بود");
     RunFor(1);
     Player().Back();
-    Player().WaitFor("Popup_RewardResult", 3);
+    Player().WaitFor("Popup_RewardResult");
     EXPECT_FALSE(IsShown("Popup_StarterPack"));
     EXPECT_EQ(Held("coin"), coins + 6000);
     EXPECT_TRUE(WalletCatchesUp("coin"));
@@ -68,23 +68,26 @@ TEST_F(HomeOffersTest, APackIsBoughtFromItsDetailsAndStaysBought) {
     Play({"StarterPackMainMenuIcon", "pack501/detailButton"});
     EXPECT_TRUE(IsShown("pack502/alreadyPurchased"));
     Play({"nextPackageButton"});
-    Player().WaitFor("interAppBanner", 3);
+    Player().WaitFor("interAppBanner");
     Play({"Popup_StarterPackPackageDetail/purchaseButton"});
-    Player().WaitFor("جایزه در بازی های دیگر", 3);
+    Player().WaitFor("جایزه در بازی های دیگر");
 }
 
 TEST_F(HomeOffersTest, ABadPackIsLeftOutAndAnEndedOneClosesOnlyItself) {
-    backend.AnswerAlways(starterPath, JsonNode::Array({JsonNode{{"id", 9}}, PackRecord(1, 30), PackRecord(2, 60)}));
+    backend.AnswerAlways(starterPath, JsonNode::Array({JsonNode{{"id", 9}}, PackRecord(1, 3000), PackRecord(2, 6000)}));
     StartAsGuest();
     Play({"StarterPackMainMenuIcon", "pack1/detailButton"});
-    Player().WaitUntilGone("Popup_StarterPackPackageDetail", 31);
+    engine->Step(3000);
+    Player().WaitUntilGone("Popup_StarterPackPackageDetail");
     EXPECT_TRUE(IsShown("pack1/soldOutSection"));
 
     Play({"pack2/purchaseButton"});
-    RunFor(35);
+    Player().WaitFor("cancelPayment");
+    engine->Step(3000);
+    RunFor(2);
     EXPECT_TRUE(IsShown("Popup_StarterPack")) << "its payment is under way";
     Player().Tap("cancelPayment");
-    Player().WaitUntilGone("Popup_StarterPack", 3);
+    Player().WaitUntilGone("Popup_StarterPack");
     EXPECT_FALSE(IsShown("StarterPackMainMenuIcon"));
 
     backend.AnswerAlways(starterPath, JsonNode::Array());
@@ -101,7 +104,7 @@ TEST_F(HomeOffersTest, TheSpecialOfferSellsOnThePayPageAndThenIsGone) {
     Player().WaitFor("متاسفانه خرید با موفقیت انجام نشد");
     Player().Back();
     Play({"buyButton", "pay", "confirm"});
-    Player().WaitUntilGone("Popup_SpecialOffer", 3);
+    Player().WaitUntilGone("Popup_SpecialOffer");
     EXPECT_EQ(Held("gem"), gems + 150);
     EXPECT_TRUE(WalletCatchesUp("gem"));
     EXPECT_FALSE(IsShown("SpecialOfferIcon"));
@@ -110,15 +113,15 @@ TEST_F(HomeOffersTest, TheSpecialOfferSellsOnThePayPageAndThenIsGone) {
 TEST_F(HomeOffersTest, ASpecialOfferThatCannotBeHadSaysSoAndCloses) {
     backend.Lock()->AddSamples();
     StartAsGuest();
-    const JsonNode ended{{"expired_at", backend.Lock()->Now().ToUnixSeconds() - 5}};
+    const JsonNode ended{{"expired_at", backend.Lock()->Now().ToUnixSeconds() - 3600}};
     const std::pair<standin::Reply, const char*> cases[] = {{standin::Reply::Refusal(500), "خطا در دریافت اطلاعات"},
                                                             {JsonNode::Array({ended}), "زمان خرید بسته ویژه"}};
     for (const auto& [reply, message] : cases) {
         backend.AnswerOnce(specialPath, reply);
         Player().Tap("SpecialOfferIcon");
-        Player().WaitFor(message, 3);
+        Player().WaitFor(message);
         Player().Tap("confirm");
-        Player().WaitUntilGone("Popup_SpecialOffer", 3);
+        Player().WaitUntilGone("Popup_SpecialOffer");
     }
     EXPECT_FALSE(IsShown("SpecialOfferIcon"));
 }

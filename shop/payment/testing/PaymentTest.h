@@ -17,7 +17,9 @@ protected:
         backend.Lock()->holdings.Grant(OwnId(), {{currency, amount}});
     }
     bool WalletCatchesUp(std::string_view currency) {
-        return RunUntil([&] { return data::Wallet().AmountOf(currency) == Held(currency); }, 3);
+        RunFor(3);
+        AwaitReplies();
+        return data::Wallet().AmountOf(currency) == Held(currency);
     }
 
     void SetFallbackFlag(std::string_view flag) {

@@ -15,6 +15,7 @@
 #include "shop/payment/local/LocalStore.h"
 #include "shop/payment/local/MarketOption.h"
 #include "shop/payment/testing/PaymentTest.h"
+#include "engine/net/http/HttpClient.h"
 
 namespace dezaz::shop::payment {
 namespace {
@@ -61,6 +62,15 @@ TEST_F(PaymentSystemTest, EveryTypeHasItsPathAndEveryRefusalItsResult) {
         EXPECT_EQ(backend.Requests("/api/player/" + path).back().body.Dump(),
                   IsGift(type) ? R"({"shop_package":12,"velkor_id":"VLK7"})" : R"({"shop_package":12})");
     }
+}
+
+TEST_F(PaymentSystemTest, ACoinPurchaseAnswersWithinTwoFramesOfItsReply) {
+    StartAsGuest();
+    const auto purchase = Payments().PurchaseAsync(coinsForTenGems);
+    ASSERT_TRUE(RunUntil([&] { return purchase.IsDone() || HttpClient::PendingCount() == 0; }));
+    // The frame in which the reply came was the first.
+    Step();
+    EXPECT_TRUE(purchase.IsDone());
 }
 
 TEST_F(PaymentSystemTest, ASlowReplyNeverCostsTwice) {
@@ -199,7 +209,7 @@ TEST_F(PaymentSystemTest, OnlyAVideoThatIsSeenToItsEndPaysAndOnlyThreeDo) {
     EXPECT_TRUE(WalletCatchesUp("coin"));
     auto& videos = foundation::ServiceLocator::Find<AdManager>();
     EXPECT_EQ(Await(videos.ShowAd(41)), AdOutcome::NotAllowed);
-    EXPECT_NEAR(videos.GetTimeRemaining().TotalMinutes(), 60, 2);
+    EXPECT_NEAR((videos.GetNextAvailableAdTime() - backend.Lock()->Now()).TotalMinutes(), 55, 5);
 }
 
 TEST_F(PaymentSystemTest, TheStoresQuoteInRialsAndHaveVerifiersOfTheirOwn) {

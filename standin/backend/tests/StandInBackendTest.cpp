@@ -82,6 +82,16 @@ TEST_F(StandInBackendTest, StateAndTokensAreOnDiskBeforeTheReplyLeaves) {
     EXPECT_EQ(successor.Lock()->players.OwnerOf(Token::Access, token), 1001);
 }
 
+TEST_F(StandInBackendTest, ASaveThatWasCutBetweenTwoFilesIsFinishedAtTheNextStart) {
+    backend.reset();
+    ASSERT_TRUE(WriteFileAtomically(folder.Path() + "/unfinished-save.json", R"({"goods": "[1]", "receipts": "[2]"})"));
+    ASSERT_TRUE(WriteFileAtomically(folder.Path() + "/goods.json", "[1]"));
+    backend.emplace(BackendOptions{.folder = folder.Path()});
+    EXPECT_EQ(backend->Lock()->State("receipts").Dump(), "[2]");
+    backend->Lock()->State("receipts").Add(3);
+    EXPECT_EQ(Backend({.folder = folder.Path()}).Lock()->State("receipts").Dump(), "[2,3]");
+}
+
 TEST_F(StandInBackendTest, IsScriptedOverHttp) {
     const std::string token = NewToken();
     Ask("/standin/answer", "", R"({"path":"GET /test/me/","status":503})");

@@ -1,4 +1,4 @@
-#include "data/assets/images/ImageCache.h"
+#include "devtools/feature_mocks/StoredPictureAddress.h"
 #include "devtools/feature_mocks/SupporterMocks.h"
 #include "engine/async/Tasks.h"
 #include "engine/loop/Time.h"
@@ -10,14 +10,6 @@ namespace sample_packages {
 namespace {
 
 using namespace shop::packages;
-
-// The shop's pictures are looked for on the disk before they are downloaded.
-std::string StoredPictureAddress(const std::string& spriteName) {
-    const std::string address = "http://samples.invalid/" + spriteName;
-    data::ImageCache::Write(Texture::Find(spriteName),
-                            data::ImageCache::Folder() + data::ImageCache::FileNameOf(address));
-    return address;
-}
 
 ShopPackageItem Coins(int amount) {
     return {ItemKind::VirtualCurrency, "coin", amount};

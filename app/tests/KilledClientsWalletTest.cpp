@@ -2,10 +2,10 @@
 // has bought, claimed and won: no less and no more.
 #include "app/testing/Phone.h"
 #include "engine/base/Strings.h"
+#include "foundation/startup/standin/Configuration.h"
 #include "shop/feature/standin/Offers.h"
 #include "shop/feature/standin/Sale.h"
 #include "standin/backend/RouteHelpers.h"
-#include "foundation/startup/standin/Configuration.h"
 #include "standin/backend/SamplePlayers.h"
 #include "standin/books/MatchTypes.h"
 
@@ -130,7 +130,8 @@ protected:
     Amounts before;
 };
 
-INSTANTIATE_TEST_SUITE_P(Errands, KilledClientsWalletTest, testing::ValuesIn(errands), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Errands, KilledClientsWalletTest, testing::ValuesIn(errands),
+                         testing::PrintToStringParamName());
 
 TEST_P(KilledClientsWalletTest, NoCoinOrItemIsLostOrDoubled) {
     const Errand& errand = GetParam();

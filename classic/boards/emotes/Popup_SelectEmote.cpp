@@ -58,8 +58,7 @@ void Popup_SelectEmote::UpdateInventoryUI() {
         const std::string name = ToLower(currency->GetName());
         if (name != "coin" && name != "gem") continue;
         Instantiate<data::WalletCurrencyPresentation>(inventoryCurrenciesPresentationParent)
-            ->Setup(
-                currency->GetAmount(), data::CurrencySprite(name), Bind(this, openShop), shop->IsFeatureActive());
+            ->Setup(currency->GetAmount(), data::CurrencySprite(name), Bind(this, openShop), shop->IsFeatureActive());
     }
 }
 

@@ -3,8 +3,8 @@
 #include "classic/ui/Timer.h"
 #include "data/services/wallet/Wallet.h"
 #include "engine/graphics/Image.h"
-#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "shop/api/InGameShopControllerService.h"
 #include "shop/feature/ShopFeatureSwitches.h"
 

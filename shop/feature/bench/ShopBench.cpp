@@ -1,19 +1,19 @@
 #include <benchmark/benchmark.h>
 
+#include "engine/graphics/Canvas.h"
+#include "engine/graphics/Screen.h"
 #include "engine/loop/Engine.h"
+#include "engine/templates/Instantiate.h"
 #include "engine/ui/layout/Layout.h"
+#include "engine/ui/widgets/ScrollView.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
+#include "server/support/Utility.h"
 #include "shop/feature/catalogue/PackageAdapter.h"
 #include "shop/feature/modes/MenuShop.h"
-#include "engine/graphics/Canvas.h"
-#include "engine/ui/widgets/ScrollView.h"
-#include "engine/templates/Instantiate.h"
-#include "server/support/Utility.h"
 #include "shop/feature/preview/PurchasePreviewPopup.h"
 #include "shop/packages/navigation/OpenShopAnimationUnityController.h"
 #include "shop/packages/navigation/TabNavigationUnityController.h"
 #include "shop/packages/sections/ShopSectionDto.h"
-#include "engine/graphics/Screen.h"
 
 namespace dezaz::shop::packages {
 namespace {

@@ -1,27 +1,27 @@
 #include "data/services/wallet/Wallet.h"
-#include "engine/ui/widgets/Button.h"
-#include "meta/notifications/LiveNotifyResponseCache.h"
-#include "shop/feature/standin/Offers.h"
-#include "shop/feature/standin/Sale.h"
-#include "shop/feature/testing/ShopTest.h"
-#include "shop/packages/navigation/TabNavigationUnityController.h"
-#include "standin/backend/RouteHelpers.h"
-#include "standin/backend/SamplePlayers.h"
 #include "data/services/widgets/CountdownLabel.h"
-#include "engine/scene/Scene.h"
-#include "shop/feature/modes/MenuShop.h"
-#include "shop/feature/preview/PurchasePreviewPopup.h"
-#include "shop/feature/catalogue/PackageAdapter.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/device/Device.h"
+#include "engine/scene/Scene.h"
+#include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "meta/notifications/LiveNotifyResponseCache.h"
 #include "shop/api/InGameShopControllerService.h"
 #include "shop/feature/ShopFeatureSwitches.h"
+#include "shop/feature/catalogue/PackageAdapter.h"
+#include "shop/feature/modes/MenuShop.h"
+#include "shop/feature/preview/PurchasePreviewPopup.h"
+#include "shop/feature/standin/Offers.h"
+#include "shop/feature/standin/Sale.h"
+#include "shop/feature/testing/ShopTest.h"
+#include "shop/packages/navigation/TabNavigationUnityController.h"
 #include "shop/payment/library/PaymentConfigs.h"
 #include "shop/payment/local/MarketOption.h"
+#include "standin/backend/RouteHelpers.h"
+#include "standin/backend/SamplePlayers.h"
 
 namespace dezaz::shop::packages {
 namespace {
@@ -228,9 +228,10 @@ TEST_F(ShopPageTest, PreviewsOfEveryKindAnswerOnceAndLeaveNothingBehind) {
     SignInWith(0);
     VisitShop();
     const auto shop = std::make_shared<MenuShop>();
-    ShopPackages packages = CreateShopPackageModels(
-        {standin::market::FindPackage(coinsForGems)->ToWire(*backend.Lock()),
-         Daily(PackageType::Token).ToWire(*backend.Lock())}, PackageSource::Catalogue);
+    ShopPackages packages =
+        CreateShopPackageModels({standin::market::FindPackage(coinsForGems)->ToWire(*backend.Lock()),
+                                 Daily(PackageType::Token).ToWire(*backend.Lock())},
+                                PackageSource::Catalogue);
     const JsonNode offer = standin::market::FindOffer(302)->ToWire(*backend.Lock(), playerId);
     packages.push_back(*CreateShopPackageModel(offer, PackageSource::LimitedOffer));
     const auto countComponents = [] { return Scene::FindAll<Component>(Inactive::Include).size(); };

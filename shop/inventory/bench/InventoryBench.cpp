@@ -25,8 +25,8 @@ std::string FiveHundredStickers() {
 struct ClientWithInventory {
     ClientWithInventory() {
         foundation::ServiceLocator::Init();
-        for (const char* name : {"DataManager_ServiceInstaller", "AssetManagerServiceImplementation_Installer", "MatchItemFeatureInitializer",
-                                 "InventoryDataSorterServiceInstaller"}) {
+        for (const char* name : {"DataManager_ServiceInstaller", "AssetManagerServiceImplementation_Installer",
+                                 "MatchItemFeatureInitializer", "InventoryDataSorterServiceInstaller"}) {
             foundation::InstallerRegistration::Create(name)->Install();
         }
     }

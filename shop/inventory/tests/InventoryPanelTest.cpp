@@ -1,14 +1,14 @@
 #include "app/testing/ClientTest.h"
+#include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "data/store/DataFields.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
+#include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/startup/standin/Configuration.h"
 #include "shop/inventory/api/InventoryServices.h"
 #include "shop/inventory/views/InventoryTile.h"
-#include "data/services/wallet/WalletDataGetterRequestService.h"
-#include "engine/base/Lists.h"
-#include "foundation/startup/standin/Configuration.h"
-#include "engine/loop/Time.h"
 
 namespace dezaz::shop {
 namespace {

@@ -1,26 +1,26 @@
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/widgets/CountdownLabel.h"
 #include "engine/base/Lists.h"
 #include "engine/device/RecordingDevice.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/widgets/Button.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "server/request/testing/EventRecorder.h"
 #include "shop/feature/standin/Offers.h"
+#include "shop/legacy/Popup_PurchaseResult.h"
 #include "shop/legacy/ShopManager.h"
 #include "shop/legacy/ShopPackageReader.h"
 #include "shop/legacy/ShopPageSlot.h"
 #include "shop/legacy/cards/StickerAnimationPlayer.h"
 #include "shop/legacy/purchase/BasicShopCenter.h"
 #include "shop/legacy/purchase/HillaPayConnector.h"
+#include "shop/legacy/purchase/SinglePageVerifier.h"
 #include "shop/offers/advanced/AdvancedLimitedOfferManager.h"
 #include "shop/payment/library/PaymentConfigs.h"
 #include "shop/payment/local/MarketOption.h"
 #include "shop/payment/testing/PaymentTest.h"
-#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
-#include "data/services/widgets/CountdownLabel.h"
-#include "shop/legacy/Popup_PurchaseResult.h"
-#include "shop/legacy/purchase/SinglePageVerifier.h"
-#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
 namespace dezaz::shop::legacy {
 namespace {
@@ -144,7 +144,8 @@ TEST_F(SinglePageShopTest, AFirstPurchaseIsReportedByTheCurrencyAndSizeInItsSku)
     const auto events = std::make_shared<server::EventRecorder>();
     const auto verifier = std::make_shared<SinglePageVerifier>(payment::ShopPackageType::Currency);
     backend.AnswerAlways("/api/player/verify/payment/", JsonNode{{"first_purchase", true}});
-    for (const auto& [sku, event] : {std::pair("coin_5", "ShopFirstPurchaseCoin5"), {"gem_6", "ShopFirstPurchaseGem6"}}) {
+    for (const auto& [sku, event] :
+         {std::pair("coin_5", "ShopFirstPurchaseCoin5"), {"gem_6", "ShopFirstPurchaseGem6"}}) {
         EXPECT_TRUE(Await(verifier->Verify({sku, "token"})));
         EXPECT_TRUE(Contains(events->Take(), event)) << sku;
     }

@@ -3,6 +3,7 @@
 #include "engine/crypto/SecureRandom.h"
 #include "engine/device/RecordingDevice.h"
 #include "engine/loop/Application.h"
+#include "engine/net/http/HttpClient.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "shop/feature/AdManager.h"
 #include "shop/feature/standin/Sale.h"
@@ -15,7 +16,6 @@
 #include "shop/payment/local/LocalStore.h"
 #include "shop/payment/local/MarketOption.h"
 #include "shop/payment/testing/PaymentTest.h"
-#include "engine/net/http/HttpClient.h"
 
 namespace dezaz::shop::payment {
 namespace {

@@ -14,13 +14,13 @@
 #include "foundation/ui/UiSound.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "foundation/ui/toast/ToastController.h"
-#include "server/request/NodeJsonExtention.h"
 #include "social/groups/api/GroupScreens.h"
 #include "social/groups/api/GroupServerManager.h"
 #include "social/groups/api/GroupStaticTexts.h"
 #include "social/groups/manage/GroupCreationAvatars.h"
 #include "social/groups/manage/GroupCreationFriends.h"
-#include "social/hub/link/SocketIOManager.h"
+#include "social/hub/chat/model/SocialManager.h"
+#include "social/hub/link/ReplyReading.h"
 
 namespace dezaz::social {
 
@@ -51,13 +51,12 @@ void CreateGroupBtn::Send() {
         RebuildGroupsTab();
         close();
         GroupServer().UpdateWallet();
-        SocialSocket().Emit("join_rooms", {{"rooms", JsonNode::Array({group.Id})}});
+        if (GroupManager* chats = GroupChats()) chats->JoinRooms({{.Id = group.Id}});
     };
     const auto onRefused = [this](const std::string& reply) {
         isSent_ = false;
-        const JsonNode message = JsonNode::Parse(reply).ValueOr({})["message"];
-        foundation::Toast(message.IsString() && !message.AsString().empty() ? message.AsString()
-                                                                            : GroupStaticTexts::Error);
+        const std::string message = RefusalMember(reply, "message");
+        foundation::Toast(message.empty() ? GroupStaticTexts::Error : message);
     };
     isSent_ = true;
     data::Overlay().StartShowingLoadingOverlay();

@@ -18,6 +18,8 @@ public:
     // other stays but the one on the screen.
     void KeepGroups(const std::vector<GroupData>& groups);
     void Forget(int groupId);
+    // Each room is joined once on a connection.
+    void JoinRooms(const std::vector<GroupData>& groups);
     // Files an empty chat when there is none.
     ChatCache& GetChat(const std::string& id);
     void SetNameAndAvatar(const std::string& id, const std::string& name, const std::string& avatar);
@@ -31,7 +33,6 @@ public:
 
 private:
     void Write(const std::string& list) override;
-    void JoinRooms(const std::vector<GroupData>& groups);
 
     // On this connection.
     std::set<std::string> joinedRooms_;

@@ -61,7 +61,7 @@ public:
     void DonationHistoryRequest(int groupId, int page, OnPage<DonationHistoryModel> onComplete, Action onFail);
     void GetDonationLeaderboard(int groupId, OnList<GroupMemberLeaderboardDto> onComplete, Action onFail);
     void RetrieveGroupShopPackages(ShopPackageType type, OnList<GroupShopPackageModel> onComplete, Action onFail);
-    // Gives the group's whole inventory by priority. Shows that gems or rights are lacking.
+    // Gives the group's whole inventory by priority. Shows a refusal.
     void BuyGroupShopPackage(int groupId, int itemId, OnList<GroupInventory> onComplete, Action onFail);
 
     void RetrieveLevelsConfiguration(Callback<const GroupLevelsConfiguration&> onComplete, Action onFail);

@@ -255,9 +255,11 @@ void GroupServerManager::BuyGroupShopPackage(int groupId, int itemId, OnList<Gro
                                              Action onFail) {
     const auto request = MakeRequest(POST, Format("/api/social/group/shop_package/{}/buy/", itemId), ReadInventory,
                                      {{"group_id", groupId}});
-    request->AddSpecificStatus({402, ""}, AfterToast(GroupStaticTexts::GroupInsufficienFunds, {}));
-    request->AddSpecificStatus({403, ""}, AfterToast(GroupStaticTexts::GroupPrivilegesNeeded, {}));
-    request->Send(onComplete, Plainly(onFail));
+    // The handler of a status runs before the common one.
+    const auto reason = std::make_shared<const char*>(GroupStaticTexts::Error);
+    request->AddSpecificStatus({402, ""}, [reason](const auto&) { *reason = GroupStaticTexts::GroupInsufficienFunds; });
+    request->AddSpecificStatus({403, ""}, [reason](const auto&) { *reason = GroupStaticTexts::GroupPrivilegesNeeded; });
+    request->Send(onComplete, [=](const std::string& reply) { AfterToast(*reason, onFail)(reply); });
 }
 
 void GroupServerManager::RetrieveLevelsConfiguration(Callback<const GroupLevelsConfiguration&> onComplete,

@@ -11,12 +11,21 @@
 
 namespace dezaz::social {
 
+namespace {
+
+// What stands against it, or null.
+const char* CheckForPurchase(int groupWallet, int price) {
+    if (!ManagesOpenGroup()) return GroupStaticTexts::GroupPrivilegesNeeded;
+    return groupWallet < price ? GroupStaticTexts::GroupInsufficienFunds : nullptr;
+}
+
+}  // namespace
+
 void BuyShopPackage(int packageId, int price, Action onBought) {
     const int gems = data::Field<data::GroupWallet>().value;
-    if (!ManagesOpenGroup()) return foundation::Toast(GroupStaticTexts::GroupPrivilegesNeeded);
-    if (gems < price) return foundation::Toast(GroupStaticTexts::GroupInsufficienFunds);
+    if (const char* obstacle = CheckForPurchase(gems, price)) return foundation::Toast(obstacle);
 
-    const auto onPaid = [=](const std::vector<GroupInventory>&) {
+    const auto onBuySucceed = [=](const std::vector<GroupInventory>&) {
         data::Field<data::GroupWallet>().SetValue(gems - price);
         foundation::Events().Propagate(OnGroupWalletChangeGameEvent(gems - price), nullptr);
         Call(onBought);
@@ -24,7 +33,7 @@ void BuyShopPackage(int packageId, int price, Action onBought) {
     const auto send = [=, groupId = OpenGroupId()] {
         data::Overlay().StartShowingLoadingOverlay();
         GroupServer().BuyGroupShopPackage(
-            groupId, packageId, data::AfterOverlay<const std::vector<GroupInventory>&>(onPaid), data::AfterOverlay());
+            groupId, packageId, data::AfterOverlay<const std::vector<GroupInventory>&>(onBuySucceed), data::AfterOverlay());
     };
     price == 0 ? send() : AskToBuy(send);
 }

@@ -101,10 +101,14 @@ TEST_F(GroupSpendingTest, TheShopBuysOnlyWhatIsTappedAndAllowedAndSavesTheChoice
 
     Store("gems", 30);
     OpenBanners();
+    backend.AnswerOnce(purchases, standin::Reply(402, "{}"));
+    Play({"banner_3", GroupStaticTexts::Okay});
+    AwaitReplies();
+    EXPECT_FALSE(IsShown(GroupStaticTexts::Error) || IsShown("bannerPanel/SelectionGameObject"));
     Play({"banner_3", GroupStaticTexts::Okay});
     AwaitShown("bannerPanel/SelectionGameObject");
     EXPECT_EQ(TextOf("groupGems/label"), "۲۰");
-    EXPECT_EQ(Sent(purchases), 1u);
+    EXPECT_EQ(Sent(purchases), 2u);
     FailOnce(Path("update_settings/"));
     Play({"saveLook"});
     AwaitShown(GroupStaticTexts::Error);

@@ -90,9 +90,9 @@ struct GroupClientsTest : testing::Test {
     }
 
     void MeetInALobby() {
-        omid.Tap({"openMatches", "createLobby", "openLobbyButton"});
-        mina.Tap({"joinLobby"});
-        sara.Tap({"openMatches", "joinBtn"});
+        omid.Tap({"openMatches", "createLobby", "dangiDongiButton", "openLobbyButton"});
+        mina.Tap({"joinLobby", "confirm"});
+        sara.Tap({"openMatches", "joinBtn", "cancel", "openMatches", "joinBtn", "confirm"});
         for (RemoteClient* client : {&omid, &mina, &sara})
             ASSERT_TRUE(client->ComesToSay([] { return ToText(Driver::IsShown("۳ / ۱۱")); }, ToText(true)));
     }

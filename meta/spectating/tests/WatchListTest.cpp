@@ -1,5 +1,7 @@
 #include "classic/boards/PlayerInfoPresenterController.h"
 #include "data/services/loading/LoadingOverlay.h"
+#include "data/store/DataFields.h"
+#include "engine/device/Device.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "meta/matchentry/JoinRequests.h"
@@ -128,6 +130,10 @@ TEST_F(WatchListTest, AFailureClosesTheListAndARunningMatchCanBeWatched) {
     WatchUntil(IsAtTheTable, 120);
     EXPECT_TRUE(Screen()->Boards().AmIWatching());
     EXPECT_FALSE(IsShown("Popup_RevuzUv"));
+
+    Play({"spectatorDeeplinkButton", "shareLink"});
+    EXPECT_TRUE(Device::Clipboard().GetText().ends_with(data::Field<data::LastSpectatingID>().value))
+        << Device::Clipboard().GetText();
 }
 
 }  // namespace

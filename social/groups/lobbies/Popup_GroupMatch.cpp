@@ -55,7 +55,8 @@ class GroupBtn_CreateLobbyService final : public ServiceAbstract<> {
         Field<LastFriendlyMatchOwnerAvatar>().SetValue(Field<AvatarID>().value);
         if (auto* list = foundation::Popups().GetPopup<Popup_GroupMatch>()) list->Dismiss();
         Overlay().StartShowingLoadingOverlay();
-        foundation::ServiceLocator::Find<meta::MatchJoinFlowHandlerService>().CheckIfCanUserCanJoinFriendlyLobby(meta::SetupLobby::Group);
+        foundation::ServiceLocator::Find<meta::MatchJoinFlowHandlerService>().CheckIfCanUserCanJoinFriendlyLobby(
+            meta::SetupLobby::Group);
     }
 };
 

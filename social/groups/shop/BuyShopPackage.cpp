@@ -32,8 +32,9 @@ void BuyShopPackage(int packageId, int price, Action onBought) {
     };
     const auto send = [=, groupId = OpenGroupId()] {
         data::Overlay().StartShowingLoadingOverlay();
-        GroupServer().BuyGroupShopPackage(
-            groupId, packageId, data::AfterOverlay<const std::vector<GroupInventory>&>(onBuySucceed), data::AfterOverlay());
+        GroupServer().BuyGroupShopPackage(groupId, packageId,
+                                          data::AfterOverlay<const std::vector<GroupInventory>&>(onBuySucceed),
+                                          data::AfterOverlay());
     };
     price == 0 ? send() : AskToBuy(send);
 }

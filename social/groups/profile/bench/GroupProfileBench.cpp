@@ -37,14 +37,21 @@ void ReadAGroupAndBuildItsProfile(benchmark::State& state) {
         client.engine.Step();
     }
 }
-BENCHMARK(ReadAGroupAndBuildItsProfile)->ArgName("members")->Arg(50)->Arg(100)->Iterations(50)->Unit(benchmark::kMillisecond);
+BENCHMARK(ReadAGroupAndBuildItsProfile)
+    ->ArgName("members")
+    ->Arg(50)
+    ->Arg(100)
+    ->Iterations(50)
+    ->Unit(benchmark::kMillisecond);
 
 // Aims: under 8 ms, and no object is added.
 void FillAProfileOfFiftyAgainAfterAPromotion(benchmark::State& state) {
     SocialPageClient client;
     GroupResponse group = GroupResponse::Read(GroupReply(*client.standIns.GetBackend().Lock(), 50));
     SetupProfileComponent& profile = MakeProfile(client.player.WaitFor("ChatArea"));
-    const auto countComponents = [&] { return std::ssize(profile.GetObject().GetComponentsInChildren<Component>(Inactive::Include)); };
+    const auto countComponents = [&] {
+        return std::ssize(profile.GetObject().GetComponentsInChildren<Component>(Inactive::Include));
+    };
     profile.SetupProfilePopup(group);
     client.engine.RunFor(1);
     const auto before = countComponents();

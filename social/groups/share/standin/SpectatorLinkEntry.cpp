@@ -4,7 +4,8 @@ namespace dezaz::standin {
 
 namespace {
 
-const ConfigurationEntry spectatorLinkEntry("spectator_deeplink", [](World&) -> JsonNode { return {{"isActive", true}}; });
+const ConfigurationEntry spectatorLinkEntry("spectator_deeplink",
+                                            [](World&) -> JsonNode { return {{"isActive", true}}; });
 
 }  // namespace
 

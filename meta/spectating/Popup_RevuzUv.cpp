@@ -10,7 +10,6 @@
 #include "meta/spectating/RevuzUvStrings.h"
 #include "meta/spectating/SetupRevuzUvItemComponent.h"
 #include "server/request/ServerConnection.h"
-#include "social/groups/api/GroupLevels.h"
 #include "social/hub/tabs/RefreshTabByScrollComponent.h"
 
 namespace dezaz::meta {
@@ -35,9 +34,6 @@ void Popup_RevuzUv::OnSelectorBar(bool showsGroups) {
     kind_ = showsGroups ? revuzUvApiType::Group_Top : revuzUvApiType::Random_Top;
     state->ShowLoading();
     LoadFirstPage();
-    // The rows find a group's level on the ladder, which only the groups tab has loaded otherwise.
-    if (showsGroups && social::GroupLevelPosition(0) < 0)
-        social::LoadGroupLadder(Bind(this, [this](const auto&) { list->Refresh(); }));
 }
 
 void Popup_RevuzUv::LoadFirstPage(Action onEnded) {

@@ -11,6 +11,7 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "meta/friendly/Popup_Lobby.h"
+#include "meta/matchentry/standin/ClassicMatchServers.h"
 #include "meta/matchentry/testing/AgentsTest.h"
 #include "realtime/client/Protocol.h"
 #include "social/groups/standin/GroupBook.h"
@@ -216,10 +217,17 @@ TEST_F(FriendlyMatchTest, ALinkIsForgottenOnlyWhenItsLobbyIsOutOfReach) {
     backend.AnswerOnce(Format("/api/lobby/{}/can_join/", lobby), Reply::Refusal(404, "LOBBY_NOT_FOUND"));
     EXPECT_EQ(follow(lobby_texts::message_LobbyNotFound), "");
 
+    const JsonNode withoutRoom{
+        {"id", lobby}, {"name", "gone"}, {"servers", standin::ClassicMatchServers(*backend.Lock())}};
+    backend.AnswerOnce(Format("/api/lobby/{}/can_join/", lobby), withoutRoom);
+    EXPECT_EQ(follow(lobby_texts::message_LobbyNotFound), "");
+
+    // Without the owner's profile, the member list names him.
+    backend.AnswerAlways(Format("/api/player/{}/", standin::SamplePlayerId(30)), Reply::Refusal(500));
     OpenLinkTo(lobby);
     AwaitShown("readyButton");
     const std::string owner = backend.Lock()->players.Get(standin::SamplePlayerId(30))["profile_name"].AsString();
-    EXPECT_EQ(Get<Label>("adminNameText").Text(), owner);
+    Await([&] { return Get<Label>("adminNameText").Text() == owner; });
 }
 
 TEST_F(FriendlyMatchTest, HoweverALobbyEndsItsSessionEndsToo) {
@@ -321,6 +329,13 @@ TEST_F(FriendlyMatchTest, OnlyTheOpenGroupsRunningOfferLowersThePriceOfItsLobby)
     EXPECT_TRUE(IsShown("۲۶:") && !IsShown("invitationSection"));
     EXPECT_EQ(openFor(-1), "۲۲۰");
 
+    MakeLobby();
+    const std::string deletion = Format("DELETE /api/group_lobby/{}/", Field<data::LastFriendlyLobbyID>().value);
+    Play({"Popup_Lobby/closeButton", "بله"});
+    ExpectNothingLeft();
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests(deletion).size(), 1u);
+
     EXPECT_EQ(openFor(1), "۱۷۶");
     MakeLobby();
     EXPECT_FALSE(IsShown("onlineFriendsButton"));
@@ -330,6 +345,22 @@ TEST_F(FriendlyMatchTest, OnlyTheOpenGroupsRunningOfferLowersThePriceOfItsLobby)
     AwaitShown("board11");
     EXPECT_EQ(Coins(), coinsBefore - 176);
     EXPECT_EQ(LobbyBook(*backend.Lock()).PlayingIn(Field<data::LastOpenedGroup>().value).size(), 1u);
+}
+
+TEST_F(FriendlyMatchTest, OnlyItsMembersGetIntoAGroupsLobby) {
+    const int group = standin::GroupBook(*backend.Lock()).Found(standin::SamplePlayerId(40), "یاران");
+    const int lobby = LobbyBook(*backend.Lock()).OpenSample(standin::SamplePlayerId(40), group);
+    const auto join = [lobby] {
+        FriendlyFlow().TryJoinALobby(SetupLobby::Group, lobby, [] { Popup_Lobby::Open(SetupLobby::Group); }, {});
+    };
+    join();
+    AwaitShown(lobby_texts::message_DataError);
+    CloseAllMessages();
+
+    standin::GroupBook(*backend.Lock()).Admit(group, PlayerId());
+    join();
+    AwaitShown("readyButton");
+    EXPECT_EQ(Field<data::LastFriendlyLobbyOwner>().value, ToText(standin::SamplePlayerId(40)));
 }
 
 }  // namespace

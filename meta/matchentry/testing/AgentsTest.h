@@ -8,6 +8,7 @@
 #include "engine/loop/Application.h"
 #include "engine/loop/MainThread.h"
 #include "engine/loop/Time.h"
+#include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/Resources.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -52,9 +53,17 @@ protected:
         data::Field<data::PhotonVoiceActive>().SetValue(false);
     }
 
+    // The client's time-outs must not run meanwhile.
+    static bool IsAwaitingTheNetwork() {
+        const auto* connection = foundation::ServiceLocator::TryFind<realtime::NakamaManager>();
+        return HttpClient::PendingCount() > 0 ||
+               (connection && connection->GetConnectionStatus() == realtime::NakamaConnectionStatus::IsConnecting);
+    }
+
     // Lets the agents act and what they sent arrive, while the clock stands.
     void Exchange() {
         crew.Step();
+        for (; IsAwaitingTheNetwork(); engine->Step(0)) std::this_thread::yield();
         auto* connection = foundation::ServiceLocator::TryFind<realtime::NakamaManager>();
         if (!connection || !connection->IsConnected())
             return std::this_thread::sleep_for(std::chrono::milliseconds(10));

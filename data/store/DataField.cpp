@@ -21,6 +21,11 @@ void UseScratchStorage() {
     Global<std::optional<ScratchStorage>>().emplace();
 }
 
+std::string AccountFolder() {
+    const auto& scratch = Global<std::optional<ScratchStorage>>();
+    return scratch ? scratch->folder.Path() : Device::DataFolder();
+}
+
 DataField::DataField(const FieldDescription& description) : description_(description) {}
 
 DataField::~DataField() = default;

@@ -39,7 +39,7 @@ JsonNode FakeRole(bool isOwner) {
     return {{"id", isOwner ? 1 : 2}, {"name", isOwner ? "owner" : "normal"}, {"permission", Rights(isOwner)}};
 }
 
-JsonNode FakeMember(int participantId, int playerId, int room = 370, bool isOwner = false) {
+JsonNode FakeTableRoomPlayer(int participantId, int playerId, int room = 370, bool isOwner = false) {
     return {{"id", participantId},
             {"player", FakeHubApi::FakePlayer(playerId)},
             {"room", room},
@@ -47,7 +47,7 @@ JsonNode FakeMember(int participantId, int playerId, int room = 370, bool isOwne
             {"role", FakeRole(isOwner)}};
 }
 
-JsonNode FakeRoom(std::string_view id, const JsonNode& name, const JsonNode& joinType, int memberCount) {
+JsonNode BuildRoomResponse(std::string_view id, const JsonNode& name, const JsonNode& joinType, int memberCount) {
     return {{"room_id", id},
             {"name", name},
             {"join_type", joinType == "private" ? "private" : "open"},
@@ -79,24 +79,24 @@ JsonNode FiveSeatTable(std::string_view uuid) {
     for (int row = 1; row <= 5; ++row) {
         seats.Add({{"id", row},
                    {"ready", row % 2 == 0},
-                   {"room_player", FakeMember(row + 240, row == 1 ? 100 : 199 + row, 161, row == 1)}});
+                   {"room_player", FakeTableRoomPlayer(row + 240, row == 1 ? 100 : 199 + row, 161, row == 1)}});
     }
     return {{"uuid", IsBlank(uuid) ? "table-123" : uuid}, {"ready_players", seats}, {"ready_players_count", 5}};
 }
 
 JsonNode FakeReadyTable(std::string_view uuid, bool isReady) {
-    const JsonNode seat{{"id", 1}, {"ready", isReady}, {"room_player", FakeMember(1, 1)}};
+    const JsonNode seat{{"id", 1}, {"ready", isReady}, {"room_player", FakeTableRoomPlayer(1, 1)}};
     return {{"uuid", uuid},
             {"ready_players", JsonNode::Array({seat})},
             {"ready_players_count", 1},
             {"paid", true},
-            {"paid_by", FakeMember(1, 1)}};
+            {"paid_by", FakeTableRoomPlayer(1, 1)}};
 }
 
 JsonNode FakeGodhoodRequest(int participantId) {
     return {{"uuid", "052d3bb8-6669-25ce-3b26-026a37974dff"},
-            {"requester", FakeMember(503, 288)},
-            {"requestee", FakeMember(participantId, 289)},
+            {"requester", FakeTableRoomPlayer(503, 288)},
+            {"requestee", FakeTableRoomPlayer(participantId, 289)},
             {"created_time", InMinutes(0)}};
 }
 
@@ -156,19 +156,19 @@ JsonNode RoomAnswer(Route route, const std::string& id, const JsonNode& body) {
         case Route::DeleteRoom: return Said("Room deleted", "deleted");
         case Route::ExitRoom: return Said("Exited room", "exited");
         case Route::OwnerLeave: return Said("Owner left room", "owner_left");
-        case Route::GetRoomById: return FakeRoom(id, "Test Room", "public", 1);
+        case Route::GetRoomById: return BuildRoomResponse(id, "Test Room", "public", 1);
         case Route::GetRoomList: return FakeRoomList(id);
-        case Route::GetMyRoom: return FakeRoom("room-123", "My Room", "public", 4);
+        case Route::GetMyRoom: return BuildRoomResponse("room-123", "My Room", "public", 4);
         case Route::GetMyRoomParticipants:
-            return PageWith(Overlaid(FakeMember(0, 287, 44),
+            return PageWith(Overlaid(FakeTableRoomPlayer(0, 287, 44),
                                      {{"role", Overlaid(FakeRole(true), {{"permission", Rights(false)}})}}));
-        case Route::UpdateRoom: return FakeRoom(id, body["name"], body["join_type"], 2);
-        case Route::UpgradeRoom: return FakeRoom(id, "Upgraded Room", "private", 2);
+        case Route::UpdateRoom: return BuildRoomResponse(id, body["name"], body["join_type"], 2);
+        case Route::UpgradeRoom: return BuildRoomResponse(id, "Upgraded Room", "private", 2);
         case Route::GetRoomTypeById:
             return ToJson(rooms::RoomTypeDto{.Id = *ParseInt(id), .Name = "Normal", .CreationCosts = {{.Amount = 10}}});
         case Route::GetConfiguration: return FakeConfiguration();
         case Route::TransferOwnership:
-            return Overlaid(FakeRoom("R-QNV4G7IN", "First", "private", 2),
+            return Overlaid(BuildRoomResponse("R-QNV4G7IN", "First", "private", 2),
                             {{"id", 44},
                              {"uuid", "685d6357-a620-37ae-1da4-1b4675ebc797"},
                              {"deeplink_availability", true},
@@ -210,10 +210,10 @@ JsonNode TableAnswer(Route route, const std::string& id, const JsonNode& body) {
         case Route::SendEmote:
         case Route::SendReaction:
         case Route::SendSticker: return FakeReadyTable(id, route == Route::MarkReady);
-        case Route::PayForAll: return {{"uuid", id}, {"paid", true}, {"paid_by", FakeMember(1, 1)}};
+        case Route::PayForAll: return {{"uuid", id}, {"paid", true}, {"paid_by", FakeTableRoomPlayer(1, 1)}};
         case Route::GetGodhoodRequests: return PageWith(FakeGodhoodRequest(504));
         case Route::SendGodhoodRequest: return FakeGodhoodRequest(body["participant_id"].AsInt());
-        case Route::AcceptGodhoodRequest: return {{"uuid", "table-123"}, {"god", FakeMember(504, 289)}};
+        case Route::AcceptGodhoodRequest: return {{"uuid", "table-123"}, {"god", FakeTableRoomPlayer(504, 289)}};
         case Route::DemoteGod: return {{"uuid", id}};
         default: return {};
     }
@@ -284,6 +284,11 @@ JsonNode FakeHubApi::FakePlayer(int id) {
                                    .Maturity = 100});
 }
 
+rooms::Reply<rooms::RequestActionResponse> FakeHubApi::ConvertRoomToVip(std::string roomId) {
+    co_return rooms::ApiResult<rooms::RequestActionResponse>::Ok(
+        {{Format("Room {} converted to vip", roomId), "converted"}}, 200);
+}
+
 rooms::Reply<JsonNode> FakeHubApi::Send(ApiCall call) {
     calls[call.route].push_back(call);
     if (const std::optional<Answer> refusal = Refusal(call)) co_return *refusal;
@@ -333,12 +338,22 @@ std::optional<FakeHubApi::Answer> FakeHubApi::Refusal(const ApiCall& call) const
 
 void FakeHubApi::Echo(const ApiCall& call) const {
     const std::string &item = call.body["item_id"].AsString(), &reaction = call.body["reaction"].AsString();
-    if (item.empty() && IsBlank(reaction)) return;
-    Log::Info("[FakeHubApi] {} {} -> echoing realtime", call.Path(), call.body.Dump());
-    const bool isOwned = item == "sticker_1" || item == "sticker_2" || item == "sticker_3";
-    if (call.route == Route::SendEmote) EmoteSent.Emit(item, call.body["target_player_id"].AsInt());
-    if (call.route == Route::SendReaction) ReactionSent.Emit(reaction);
-    if (call.route == Route::SendSticker) StickerSent.Emit(isOwned ? ReplaceAll(item, "sticker_", "spine_") : item);
+    const auto log = [&call](const char* gesture, const std::string& details) {
+        Log::Info("[{0}][FakeHubApi] Send{0} table={1} {2} -> echoing realtime", gesture, call.arguments.front(),
+                  details);
+    };
+    if (call.route == Route::SendEmote) {
+        const int target = call.body["target_player_id"].AsInt();
+        log("Emote", Format("emote={} target={}", item, target));
+        EmoteSent.Emit(item, target);
+    } else if (call.route == Route::SendReaction && !IsBlank(reaction)) {
+        log("Reaction", "reaction=" + reaction);
+        ReactionSent.Emit(reaction);
+    } else if (call.route == Route::SendSticker) {
+        log("Sticker", "stringId=" + item);
+        const bool isOwned = item == "sticker_1" || item == "sticker_2" || item == "sticker_3";
+        StickerSent.Emit(isOwned ? ReplaceAll(item, "sticker_", "spine_") : item);
+    }
 }
 
 JsonNode FakeHubApi::ChangeBans(const ApiCall& call) {

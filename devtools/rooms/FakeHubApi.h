@@ -15,6 +15,8 @@ public:
     static constexpr char roomPassword[] = "907381";
 
     static JsonNode FakePlayer(int id);
+    // The real backend has no such route.
+    static rooms::Reply<rooms::RequestActionResponse> ConvertRoomToVip(std::string roomId);
 
     // What a server would send over the socket.
     Signal<const std::string& /*itemId*/, int /*targetPlayerId*/> EmoteSent;

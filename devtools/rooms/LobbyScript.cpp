@@ -46,7 +46,7 @@ Task<> LobbyScript::SimulateRealtimeFlow(float simulationStartDelay, float simul
          [&] { socket_->PromoteToGod(roomId_, first.Uuid); }, [&] { socket_->DemoteFromGod(roomId_, second.Uuid); },
          [&] { socket_->TransferOwnership(roomId_, second.Uuid); }, [&] { socket_->KickUser(roomId_, second.Uuid); },
          [&] { socket_->BanUser(roomId_, cast.spectators[1].Uuid); }, [&] { socket_->ChangeRoomInfo(roomId_); },
-         [&] { socket_->DeleteRoom(roomId_); }});
+         [&] { socket_->SimulateRoomRemoved(roomId_); }});
     for (const Action& step : steps) {
         co_await Seconds(simulationStepDelay);
         step();
@@ -60,7 +60,7 @@ Task<> LobbyScript::GestureLoop(Gesture gesture, std::vector<std::string> sender
         co_await Seconds(intervalSeconds);
         for (const std::string& sender : senders) {
             if (gesture == Gesture::Sticker || (gesture == Gesture::Either && toss())) {
-                socket_->SendSticker(roomId_, sender, toss() ? "spine_1" : "spine_2");
+                socket_->SimulateStickerReceived(roomId_, sender, toss() ? "spine_1" : "spine_2");
             } else {
                 toss() ? socket_->SendLike(roomId_, sender) : socket_->SendDislike(roomId_, sender);
             }

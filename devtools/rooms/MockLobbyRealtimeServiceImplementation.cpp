@@ -64,7 +64,29 @@ void MockSocket::ConvertToVip(Id roomId) {
     events.RoomUpgraded.Emit(rooms::RoomSummary(room));
 }
 
-void MockSocket::DeleteRoom(Id roomId) {
+void MockSocket::SimulateReactionReceived(Id roomId, Id initiatorId, const std::string& reaction) {
+    Log::Info("[Reaction][MockRealtime] emit room={} initiator={} reaction={}", roomId, initiatorId, reaction);
+    events.ReactionReceived.Emit({.RoomId = roomId, .InitiatorUuid = initiatorId, .Reaction = reaction});
+}
+
+void MockSocket::SimulateEmoteReceived(Id roomId, Id initiatorId, Id targetId, Id emoteId) {
+    Log::Info("[Emote][MockRealtime] emit room={} initiator={} target={} emote={}", roomId, initiatorId, targetId,
+              emoteId);
+    events.EmoteReceived.Emit(
+        {.RoomId = roomId, .InitiatorUuid = initiatorId, .TargetUuid = targetId, .Emote = emoteId});
+}
+
+void MockSocket::SimulateStickerReceived(Id roomId, Id playerId, Id stickerId) {
+    Log::Info("[Sticker][MockRealtime] emit room={} initiator={} stickerId={}", roomId, playerId, stickerId);
+    events.StickerReceived.Emit({.RoomId = roomId, .InitiatorUuid = playerId, .StickerId = stickerId});
+}
+
+void MockSocket::SimulateTableSync(Id roomId, const std::string& tableJson) {
+    if (const Result<JsonNode> table = JsonNode::Parse(tableJson)) events.TableSync.Emit({roomId, *table});
+}
+
+void MockSocket::SimulateRoomRemoved(Id roomId) {
+    Expect(!roomId.empty(), "Room id is required.");
     rooms_.erase(roomId);
     events.RoomRemoved.Emit(roomId);
 }
@@ -128,10 +150,10 @@ Task<> MockSocket::SimulateLobbyFlow(std::string roomId, Cast cast, float initia
         co_await Seconds(stepDelay);
     }
     const std::pair<Action, float> steps[] = {
-        {[&] { SendSticker(roomId, owner, "spine_1"); }, stepDelay},
-        {[&] { SendSticker(roomId, first, "spine_2"); }, stepDelay},
-        {[&] { SendEmote(roomId, owner, "Heart", first); }, stepDelay},
-        {[&] { SendEmote(roomId, second, "Kiss", owner); }, stepDelay},
+        {[&] { SimulateStickerReceived(roomId, owner, "spine_1"); }, stepDelay},
+        {[&] { SimulateStickerReceived(roomId, first, "spine_2"); }, stepDelay},
+        {[&] { SimulateEmoteReceived(roomId, owner, first, "Heart"); }, stepDelay},
+        {[&] { SimulateEmoteReceived(roomId, second, owner, "Kiss"); }, stepDelay},
         {[&] { PromoteToGod(roomId, owner); }, secondsAsGameMaster},
         {[&] { DemoteFromGod(roomId, owner); }, stepDelay},
         {[&] { PromoteToGod(roomId, first); }, stepDelay},
@@ -140,7 +162,7 @@ Task<> MockSocket::SimulateLobbyFlow(std::string roomId, Cast cast, float initia
         step();
         co_await Seconds(pause);
     }
-    DeleteRoom(roomId);
+    SimulateRoomRemoved(roomId);
 }
 
 MockSocket::KnownRoom& MockSocket::RoomOf(Id roomId) {

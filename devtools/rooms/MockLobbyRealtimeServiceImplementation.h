@@ -49,6 +49,9 @@ public:
     void InviteToTable(Id roomId, Id playerId) {
         SimulateChange(events.MemberJoined, {roomId, MemberOrStub(roomId, playerId)});
     }
+    void GetJoinRoomRequest(Id roomId, Id playerId) {
+        events.MemberJoined.Emit({roomId, MemberOrStub(roomId, playerId)});
+    }
     void TransferOwnership(Id roomId, Id playerId);
     void PromoteToGod(Id roomId, const Player& player) {
         events.GodAdded.Emit({.RoomId = roomId, .TargetPlayer = player});
@@ -63,17 +66,15 @@ public:
     }
     void ChangeRoomInfo(Id roomId);
     void ConvertToVip(Id roomId);
-    void DeleteRoom(Id roomId);
-    void SendLike(Id roomId, Id playerId) { events.ReactionReceived.Emit({roomId, playerId, {}, "like"}); }
-    void SendDislike(Id roomId, Id playerId) { events.ReactionReceived.Emit({roomId, playerId, {}, "dislike"}); }
-    void SendEmote(Id roomId, Id playerId, Id emoteId, Id targetId) {
-        events.EmoteReceived.Emit({roomId, playerId, targetId, {}, emoteId});
-    }
-    void SendSticker(Id roomId, Id playerId, Id stickerId) {
-        events.StickerReceived.Emit({roomId, playerId, {}, {}, {}, stickerId});
-    }
+    void SendLike(Id roomId, Id playerId) { SimulateReactionReceived(roomId, playerId, "like"); }
+    void SendDislike(Id roomId, Id playerId) { SimulateReactionReceived(roomId, playerId, "dislike"); }
 
+    void SimulateReactionReceived(Id roomId, Id initiatorId, const std::string& reaction);
+    void SimulateEmoteReceived(Id roomId, Id initiatorId, Id targetId, Id emoteId);
+    void SimulateStickerReceived(Id roomId, Id playerId, Id stickerId);
+    void SimulateTableSync(Id roomId, const std::string& tableJson);
     void SimulateRoomAdded();
+    void SimulateRoomRemoved(Id roomId);
     void SimulateRoomInfoUpdated(Id roomId, const rooms::RoomSummary& room);
     void SimulateMemberJoined(Id roomId, Player player);
     void SimulateMemberGone(const MemberSignal& how, Id roomId, const Player& player);

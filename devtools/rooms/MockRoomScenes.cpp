@@ -10,6 +10,10 @@
 #include "rooms/navigation/RoomListNavigation.h"
 #include "rooms/navigation/RoomLobbyNavigation.h"
 
+namespace dezaz::rooms {
+REFLECT_ENUM(RoleType, Player, Spectator)
+}
+
 namespace dezaz::devtools {
 namespace {
 
@@ -32,6 +36,7 @@ class RoomListBootstrapMock final : public Component {
 
 class RoomLobbyBootstrapMock final : public Component {
 public:
+    rooms::RoleType memberRole = rooms::RoleType::Player;
     bool isPrivate = false;
     float simulationStartDelay = 1;
     float simulationStepDelay = 2;
@@ -39,6 +44,7 @@ public:
 private:
     void OnStart() override {
         StartRoomsOnMocks();
+        dynamic_cast<MockGetRolesServiceImplementation&>(*rooms::Services().getRolesService).memberRole = memberRole;
         const auto socket = std::dynamic_pointer_cast<LobbyScript::Socket>(rooms::Services().connection);
         rooms::Services().listNavigation->ShowRoomLobby(
             {.RoomId = LobbyScript::Socket::mockRoomId,
@@ -55,6 +61,6 @@ private:
 };
 
 REFLECT(RoomListBootstrapMock, Base(Component))
-REFLECT(RoomLobbyBootstrapMock, Base(Component), isPrivate, simulationStartDelay, simulationStepDelay)
+REFLECT(RoomLobbyBootstrapMock, Base(Component), memberRole, isPrivate, simulationStartDelay, simulationStepDelay)
 
 }  // namespace dezaz::devtools

@@ -76,14 +76,6 @@ struct MockStickerServiceImplementation final : StickersService {
     }
 };
 
-struct MockGetRolesServiceImplementation final : GetRolesService {
-    Task<std::vector<RoleEntity>> GetRoles() override {
-        co_return {MockRole(1, "Owner", true), MockRole(2, "Player"), MockRole(3, "Spectator"), MockRole(4, "God")};
-    }
-    Task<std::optional<RoleEntity>> GetMyRole() override { co_return MockRole(1, "Owner", true); }
-    Task<RoleType> GetMyRoleType() override { co_return ToRoleType(GetMyRole().Get()->Name); }
-};
-
 struct MockGetWalletServiceImplementation final : GetWalletService {
     Task<std::vector<WalletCurrency>> GetWallet() override {
         co_return {{CurrencyType::Coin, 100}, {CurrencyType::Gem, 1000}};
@@ -248,6 +240,14 @@ Task<std::optional<RoomSummary>> MockRoomListServiceImplementation::GetMyRoom() 
     return GetRoomSummaryByRoomId(RoomMembershipPrefs::GetJoinedRoomId());
 }
 
+Task<std::vector<RoleEntity>> MockGetRolesServiceImplementation::GetRoles() {
+    co_return {MockRole(1, "Owner", true), MockRole(2, "Player"), MockRole(3, "Spectator"), MockRole(4, "God")};
+}
+
+Task<std::optional<RoleEntity>> MockGetRolesServiceImplementation::GetMyRole() {
+    co_return memberRole == RoleType::Player ? MockRole(1, "Owner", true) : MockRole(3, "Spectator");
+}
+
 Task<JoinRoomResult> MockJoinRoomServiceImplementation::Join(JoinRoomDto request) {
     using enum JoinRoomFailureReason;
     const std::optional<RoomSummary> room = co_await list_->GetRoomSummaryByRoomId(request.RoomId);
@@ -290,6 +290,24 @@ Task<bool> MockVoiceChatServiceImplementation::JoinRoom(std::string playerUuid, 
 void MockVoiceChatServiceImplementation::LeaveRoom() {
     ++LeaveRoomCallCount;
     Log::Info("[MockVoiceChatService] Left room voice chat.");
+}
+
+void MockVoiceChatServiceImplementation::ToggleLocalMicrophone() {
+    const auto state = [this] { return microphoneEnabled_ ? "Enabled" : "Disabled"; };
+    Log::Info("[MockVoiceChatService] Toggle microphone requested. Current state: {}", state());
+    SetMicrophone(!microphoneEnabled_);
+    Log::Info("[MockVoiceChatService] Microphone toggled. New state: {}", state());
+}
+
+bool MockVoiceChatServiceImplementation::IsPlayerMutedLocally(const std::string& logicalId) const {
+    if (IsBlank(logicalId)) {
+        Log::Warning("[MockVoiceChatService] IsPlayerMutedLocally called with null or empty logicalId.");
+        return false;
+    }
+    const bool isMuted = mutedPlayers_.contains(logicalId);
+    Log::Info("[MockVoiceChatService] IsPlayerMutedLocally checked. logicalId: {0}, isMuted: {1}", logicalId,
+              isMuted ? "True" : "False");
+    return isMuted;
 }
 
 void MockVoiceChatServiceImplementation::SetMicrophone(bool isEnabled) {

@@ -45,6 +45,15 @@ private:
     std::shared_ptr<rooms::RoomListService> list_;
 };
 
+struct MockGetRolesServiceImplementation final : rooms::GetRolesService {
+    Task<std::vector<rooms::RoleEntity>> GetRoles() override;
+    Task<std::optional<rooms::RoleEntity>> GetMyRole() override;
+    Task<rooms::RoleType> GetMyRoleType() override { co_return memberRole; }
+
+    // As a player he is the owner.
+    rooms::RoleType memberRole = rooms::RoleType::Player;
+};
+
 struct MockRoomReportServiceImplementation final : rooms::RoomReportService {
     Task<std::vector<rooms::RoomReportReason>> GetReportPlayerOptions() override;
     Task<std::vector<rooms::RoomReportReason>> GetRoomReportReasons() override { co_return RoomReportReasons; }
@@ -65,9 +74,10 @@ public:
     bool IsMicrophoneEnabled() const override { return microphoneEnabled_; }
     void EnableMicrophone() override { SetMicrophone(true); }
     void DisableMicrophone() override { SetMicrophone(false); }
+    void ToggleLocalMicrophone() override;
     void MutePlayerLocally(const std::string& logicalId) override { SetMuted(logicalId, true); }
     void UnmutePlayerLocally(const std::string& logicalId) override { SetMuted(logicalId, false); }
-    bool IsPlayerMutedLocally(const std::string& logicalId) const override { return mutedPlayers_.contains(logicalId); }
+    bool IsPlayerMutedLocally(const std::string& logicalId) const override;
 
     int JoinRoomCallCount = 0, LeaveRoomCallCount = 0;
     std::string LastJoinedPlayerUuid, LastJoinedRoomId;

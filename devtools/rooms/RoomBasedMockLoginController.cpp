@@ -48,6 +48,7 @@ private:
                          : mobileInput_.empty()   ? "Choose a phone number."
                                                   : "";
         if (!statusMessage_.empty()) co_return;
+        statusMessage_ = "Signing in...";
         const auto answer = co_await AuthApi(std::make_shared<rooms::EngineHttpClient>(), account_.ApiAddress)
                                 .SignInMobile(mobileInput_, mobileInput_);
         if (!answer.Data || IsBlank(answer.Data->credentials.access)) {

@@ -27,7 +27,7 @@ const CommandLineOption afterOption("--after", "SECONDS",
                                     "run that long before the screenshot: 1 unless given, 0 after --do");
 const CommandLineOption screenOption("--screen", "NAME",
                                      "show one template with its sample data, again when it is saved");
-const CommandLineOption sceneOption("--scene", "NAME", "begin with this scene, such as Gallery");
+const CommandLineOption sceneOption("--scene", "NAME", "begin with this scene");
 const CommandLineOption dataOption("--data", "FOLDER", "keep this client's data there, apart from other clients'");
 const CommandLineOption sizeOption("--size", "WxH", "the size of the window or the screenshot, such as 1080x2400");
 const CommandLineOption logOption("--log", "", "keep the log on, which the game otherwise switches off");
@@ -73,8 +73,7 @@ void Start(Engine& engine, Launch& launch) {
     if (!launch.firstScene.empty()) {
         Scene::Load(launch.firstScene);
         engine.Step(0);
-        Expect(!Scene::Name().empty(), "The scene {} could not be loaded; --scene Gallery shows the widgets.",
-               launch.firstScene);
+        Expect(!Scene::Name().empty(), "The scene {} could not be loaded.", launch.firstScene);
     }
     LaunchStep::RunAll(LaunchPhase::AfterFirstScene, launch);
 }

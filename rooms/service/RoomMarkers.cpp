@@ -1,15 +1,15 @@
 #include "rooms/service/RoomMarkers.h"
 
+#include "data/store/ScratchStorage.h"
 #include "engine/base/Files.h"
 #include "engine/base/Strings.h"
-#include "engine/device/Device.h"
 
 namespace dezaz::rooms {
 namespace {
 
 struct RoomMarker {
     std::string Path() const {
-        return Format("{}/RoomBasedFeature/RoomBasedFeature.{}.txt", Device::DataFolder(), name);
+        return Format("{}/RoomBasedFeature/RoomBasedFeature.{}.txt", data::AccountFolder(), name);
     }
     std::string Get() const { return Trim(ReadFile(Path()).value_or("")); }
     void Clear() const { RemovePath(Path()); }

@@ -11,8 +11,8 @@ namespace dezaz::server {
 // are too short on purpose.
 inline std::vector<std::string> TestPhoneNumbers() {
     std::vector<std::string> numbers;
-    for (int index = 101; index <= 246; ++index) numbers.push_back(Format("09000000{}", index));
-    numbers.insert(numbers.end(), {"9000000247", "900000248"});
+    for (int index = 1; index <= 146; ++index) numbers.push_back(Format("0{}", 9'990'000'000 + index));
+    numbers.insert(numbers.end(), {"9990000147", "990000148"});
     return numbers;
 }
 

@@ -9,6 +9,7 @@
 #include "engine/host/DevMode.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/Instantiate.h"
+#include "engine/templates/Resources.h"
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "foundation/app/ApplicationManager.h"
@@ -16,6 +17,7 @@
 #include "match/link/GameServerClient.h"
 #include "match/link/api/GameServerConnectionService.h"
 #include "realtime/link/GameplaySessionService.h"
+#include "server/account/standin/OneTimeCodes.h"
 
 namespace dezaz::devtools {
 namespace {
@@ -133,6 +135,8 @@ TEST_F(DevelopmentConsoleTest, TheSwitchesLastOverARestartAndTheDumpNamesNobody)
     Field<data::MobileNumber>().SetValue("09120001122");
     Field<data::SyncedEmail>().SetValue("someone@example.invalid");
     Field<data::FCMToken>().SetValue("push-1234");
+    Play({"Enable", "Disable", "Enable LastMove Inside out", "Disable LastMove Inside out"});
+    EXPECT_FALSE(Field<data::OneSpeaker>().value || Field<data::ShowLastMoveInsideOut>().value);
     Play({"Enable LastMove Inside out", "Enable", "Print All Data Fields"});
     EXPECT_TRUE(WasLogged("OneSpeaker"));
     for (const std::string& value :
@@ -143,6 +147,18 @@ TEST_F(DevelopmentConsoleTest, TheSwitchesLastOverARestartAndTheDumpNamesNobody)
     Restart();
     EXPECT_TRUE(Field<data::OneSpeaker>().value);
     EXPECT_TRUE(Field<data::ShowLastMoveInsideOut>().value);
+}
+
+TEST_F(DevelopmentConsoleTest, ASceneWithoutARootStartsItByItself) {
+    Resources::Define("Scenes/Bare", R"(<Scene>
+          <DevelopmentConsolePanel name="panel"/>
+          <DevelopmentConsoleInitializer typeNameOfOptionsDefinitionsToExclude="Features.Core.Lowlevel.QCDevOptions"
+                                         panel="panel"/>
+        </Scene>)");
+    Scene::Load("Bare");
+    Play({"devButton", "Go To Gameplay"});
+    EXPECT_EQ(Player().WaitFor("groupsContainer").ChildCount(), 3);
+    EXPECT_TRUE(WasLogged("[DevelopmentConsole] Go To Gameplay: "));
 }
 
 TEST_F(DevelopmentConsoleTest, TheReportsHiddenButtonOpensIt) {
@@ -188,6 +204,20 @@ TEST_F(DevelopmentConsoleTest, TheQuickLoginAlwaysAnswersAndLeavesNoOverlay) {
     login.DrawDraggableButtons();
     Play({"Login Easy", "Close Popups", "DC Peers"});
     EXPECT_TRUE(login.showMenu);
+}
+
+TEST_F(DevelopmentConsoleTest, TheQuickLoginLeadsAKnownNumberToTheMatchScene) {
+    StartAsGuest();
+    const std::string number = "09121234567";
+    backend.Lock()->players.Create("").Set("mobile_number", number);
+    EXPECT_TRUE(Await(DevLogin::CheckPhoneExistState(number)));
+    EXPECT_TRUE(Await(DevLogin::RequestOtpCode(number)));
+    const std::string code = standin::OneTimeCodes(*backend.Lock()).LastFor(number);
+    EXPECT_TRUE(Await(DevLogin::CheckOtp(number, code)));
+    Await(DevLogin::LoadServerAuthoritativeScene());
+    // He is in no match.
+    Player().WaitFor("خطا در اتصال");
+    EXPECT_EQ(TakeExceptions().size(), 1u);
 }
 
 }  // namespace

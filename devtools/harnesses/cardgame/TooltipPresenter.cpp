@@ -15,16 +15,23 @@ void TooltipPresenter::DOShow(float time) {
 }
 
 Routine TooltipPresenter::Show(float time) {
-    constexpr float animationSeconds = 0.5f;
     isShowing_ = true;
     contentObject->SetActive(true);
-    contentObject->GetTransform().SetScale(0);
-    Tweens::Scale(*contentObject, 1, animationSeconds);
+    AnimationOpen();
     co_await Seconds(time);
-    Tweens::Scale(*contentObject, 0, animationSeconds);
+    AnimationClose();
     co_await Seconds(animationSeconds);
     contentObject->SetActive(false);
     isShowing_ = false;
+}
+
+void TooltipPresenter::AnimationOpen() {
+    contentObject->GetTransform().SetScale(0);
+    Tweens::Scale(*contentObject, 1, animationSeconds);
+}
+
+void TooltipPresenter::AnimationClose() {
+    Tweens::Scale(*contentObject, 0, animationSeconds);
 }
 
 // The running show ends too, or its timer would hide the next tooltip.

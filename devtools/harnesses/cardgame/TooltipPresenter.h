@@ -18,7 +18,11 @@ public:
 private:
     REFLECTED(TooltipPresenter)
 
+    static constexpr float animationSeconds = 0.5f;
+
     Routine Show(float time);
+    void AnimationOpen();
+    void AnimationClose();
 
     Ref<SceneObject> contentObject;
     bool isShowing_ = false;

@@ -1,5 +1,6 @@
 #include "data/store/DataFields.h"
 #include "devtools/harnesses/TestOperations.h"
+#include "devtools/harnesses/realtime/Nakama_TestMetaController.h"
 #include "devtools/harnesses/voice/MockLegacyVoiceChatService.h"
 #include "devtools/testing/DevToolsTest.h"
 #include "engine/scene/Scene.h"
@@ -49,6 +50,7 @@ TEST_F(TestScenesTest, ARefusedJoinSaysSoAndChangesNothing) {
     Play({"Rejoin"});
     EXPECT_TRUE(WasLogged("There is no match to rejoin"));
     EXPECT_FALSE(Get<Button>("gameplayButton").IsInteractable());
+    EXPECT_FALSE(Nakama_TestMetaController().IsTheLobbyFullAndReady());
 }
 
 TEST_F(TestScenesTest, TheTestRoomIsTriedUntilItOpens) {
@@ -94,9 +96,15 @@ TEST_F(TestScenesTest, TheVoiceMockForgetsItsRoomButNotItsSignIn) {
 
     voice.AdjustOutputVolume(-5);
     voice.SetMutePlayerLocally(true);
+    voice.Deafen();
+    voice.GiveAccessToSpeak(true);
+    voice.ForceDisableMic();
     voice.KillSession();
     EXPECT_EQ(voice.OutputVolume, 0);
-    EXPECT_TRUE(voice.IsAuthenticated && !voice.IsMutedLocally);
+    EXPECT_FALSE(voice.IsMutedLocally || voice.IsDeafened || voice.HasTalkAbility || voice.IsMicForcedDisabled);
+    EXPECT_TRUE(voice.IsAuthenticated);
+    voice.Logout();
+    EXPECT_FALSE(voice.IsAuthenticated);
 }
 
 TEST_F(TestScenesTest, TheBareMenuOpensPopupsByNameAndABadTimeLeavesTheClock) {

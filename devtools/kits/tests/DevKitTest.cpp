@@ -56,6 +56,14 @@ TEST_F(DevKitTest, MirrorsAndTooltipsKeepInStep) {
     ExpectNoErrorWasLogged();
 }
 
+TEST_F(DevKitTest, NobodyListensToAnUnavailablePushService) {
+    Global<PushService>().isAvailable = false;
+    SceneObject::Create("push").AddComponent<FirebaseNotificationController>();
+    AwaitLogLine("Dependencies: Unavailable");
+    Global<PushService>().messageReceived.Emit("maker");
+    EXPECT_FALSE(WasLogged("Received a new message"));
+}
+
 TEST_F(DevKitTest, ThePushTokenIsSentWhenDueAndTriedThreeTimes) {
     StartAsGuest();
     auto& controller = SceneObject::Create("push").AddComponent<FirebaseNotificationController>();

@@ -1,5 +1,6 @@
 #include "app/testing/ClientTest.h"
 #include "engine/scene/Scene.h"
+#include "rooms/service/RoomMarkers.h"
 #include "rooms/tutorial/RoomTutorialService.h"
 
 namespace dezaz::devtools {
@@ -24,6 +25,27 @@ TEST_F(DevRoomScenesTest, ARowOfTheMockListLeadsToItsLobby) {
     Player().WaitFor("RoomLobbyView");
 }
 
+TEST_F(DevRoomScenesTest, EachRoomThatKeepsHimOutSaysWhy) {
+    rooms::Tutorial().Complete();
+    for (const auto& [room, message] : {std::pair("Closed Room", "این اتاق بسته شده است."),
+                                        {"Expired Room", "زمان این اتاق به پایان رسیده است."},
+                                        {"Rejected Room", "درخواست ورود شما توسط صاحب اتاق رد شده است."}}) {
+        RestartEngine();
+        Scene::Load("DevRooms");
+        Fill("searchInput", room);
+        Play({"joinButton"});
+        Player().WaitFor(message);
+    }
+}
+
+TEST_F(DevRoomScenesTest, TheMockLobbyDoesNotTakeThePlaceOfThePlayersOwnRoom) {
+    rooms::RoomMembershipPrefs::SetJoinedRoomId("R-OWN");
+    Scene::Load("DevRoomLobby");
+    Player().WaitFor("God");
+    RestartEngine();
+    EXPECT_EQ(rooms::RoomMembershipPrefs::GetJoinedRoomId(), "R-OWN");
+}
+
 TEST_F(DevRoomScenesTest, TheScriptedLobbyFillsAndEndsWithItsRoom) {
     Scene::Load("DevRoomLobby");
     Player().WaitFor("God");
@@ -35,7 +57,7 @@ TEST_F(DevRoomScenesTest, ATestAccountGetsInOnlyWhereTheBackendAllowsIt) {
     rooms::Tutorial().Complete();
     Start();
     Scene::Load("DevRoomLogin");
-    Play({"09000000102", "Login"});
+    Play({"09990000002", "Login"});
     Player().WaitFor("authentication_failed");
 
     backend.Lock()->isDev = true;

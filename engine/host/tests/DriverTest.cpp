@@ -1,10 +1,5 @@
-#include "engine/base/Files.h"
-#include "engine/device/Device.h"
-#include "engine/gfx/ImageCodec.h"
 #include "engine/host/Script.h"
 #include "engine/host/testing/ScreenTest.h"
-#include "engine/scene/Scene.h"
-#include "engine/ui/widgets/TextInput.h"
 
 namespace dezaz {
 namespace {
@@ -21,16 +16,6 @@ protected:
         }
     }
 };
-
-TEST_F(DriverTest, AScriptPlaysTheGallery) {
-    Scene::Load("Gallery");
-    const std::string picture = Device::DataFolder() + "/picture.png";
-    EXPECT_EQ(FailureOf("tap phoneField; type 09x12; erase; enter; tap شروع بازی; until کارآگاه; wait 0.5; shot " +
-                        picture + "; back; gone popup"),
-              "");
-    EXPECT_EQ(Get<TextInput>("phoneField").Text(), "091");
-    EXPECT_EQ(DecodeImage(ReadFile(picture).value_or(""))->Height(), 1920);
-}
 
 TEST_F(DriverTest, WhatAPlayerCouldNotDoFailsWithTheReason) {
     Show(R"(<Button name="covered" size="100"/><Image name="lid" size="200"/><Button name="away" size="100" x="900"/>

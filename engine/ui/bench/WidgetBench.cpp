@@ -48,18 +48,17 @@ void LayOutColumnOf1000(benchmark::State& state) {
 }
 BENCHMARK(LayOutColumnOf1000)->ArgName("resized")->Arg(0)->Arg(1)->Unit(benchmark::kMicrosecond);
 
-// The whole life of a process that draws the scene once in software, saving the PNG included.
-void StartClientToFirstPicture(benchmark::State& state, const char* scene) {
+// The whole life of a process that draws its first scene once in software, saving the PNG included.
+void StartClientToFirstPicture(benchmark::State& state) {
     const TemporaryFolder folder;
     const std::string command =
-        Format("'{0}/dezaz_client' --scene {2} --after 0 --data '{1}' --screenshot '{1}/first.png' >/dev/null 2>&1",
-               ProgramFolder(), folder.Path(), scene);
+        Format("'{0}/dezaz_client' --after 0 --data '{1}' --screenshot '{1}/first.png' >/dev/null 2>&1",
+               ProgramFolder(), folder.Path());
     for (auto _ : state) {
         if (std::system(command.c_str()) != 0) return state.SkipWithError("Build dezaz_client first.");
     }
 }
-BENCHMARK_CAPTURE(StartClientToFirstPicture, Intro, "Intro")->UseRealTime()->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(StartClientToFirstPicture, Gallery, "Gallery")->UseRealTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(StartClientToFirstPicture)->UseRealTime()->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace dezaz

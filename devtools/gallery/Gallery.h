@@ -4,13 +4,15 @@
 #include "engine/scene/Component.h"
 
 namespace dezaz {
-
 class AudioSource;
 class Badge;
 class LoadStateView;
 class ProgressBar;
 class RecyclingListView;
 class TimerRing;
+}  // namespace dezaz
+
+namespace dezaz::devtools {
 
 // The catalogue of widgets for those who build screens: ./play --scene Gallery
 class Gallery final : public Component {
@@ -35,4 +37,4 @@ private:
     Ref<LoadStateView> numbersState_;
 };
 
-}  // namespace dezaz
+}  // namespace dezaz::devtools

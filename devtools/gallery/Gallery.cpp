@@ -1,4 +1,4 @@
-#include "engine/ui/gallery/Gallery.h"
+#include "devtools/gallery/Gallery.h"
 
 #include "engine/audio/AudioSource.h"
 #include "engine/base/Strings.h"
@@ -14,7 +14,7 @@
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/WidgetTweens.h"
 
-namespace dezaz {
+namespace dezaz::devtools {
 
 REFLECT(Gallery, Base(Component), speaker_, tapCount_, progress_, ring_, crown_, rays_, popup_, numbers_, numbersState_,
         Operation(LoadNumbers), Operation(OpenPopup), Operation(ClosePopup))
@@ -57,4 +57,4 @@ void Gallery::Update() {
     if (Keyboard::WentUp(Key::Back)) ClosePopup();
 }
 
-}  // namespace dezaz
+}  // namespace dezaz::devtools

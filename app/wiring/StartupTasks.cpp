@@ -1,13 +1,12 @@
 #include "classic/reports/GetReasonsRequest.h"
 #include "classic/reports/ReportManager.h"
 #include "classic/xp/IXpSystemActivationService.h"
-#include "classic/xp/XpLevelService.h"
+#include "classic/xp/XpRequests.h"
 #include "classic/xp/XpRepository.h"
 #include "data/services/cache/FeatureVersionContainerService.h"
 #include "data/user/services/UserServices.h"
 #include "engine/base/Log.h"
 #include "foundation/app/ClientWiring.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/FeatureInitBufferService.h"
 #include "match/items/MatchItemDataGetterRequestService.h"
@@ -27,6 +26,9 @@
 #include "shop/offers/special/SpecialOfferManager.h"
 #include "shop/offers/starter/StarterPackContainer.h"
 #include "social/clans/ClanDataGetterRequesterService.h"
+#include "meta/matchentry/GetMatchConfigRequest.h"
+#include "server/support/Redaction.h"
+#include "data/services/cache/ServerDocuments.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -118,54 +120,52 @@ void GetDailyRewardData(Action onComplete, Action) {
     Located<meta::DailyRewardService>().SendDailyRewardDataGetterRequest(onComplete, onComplete);
 }
 
-// For a load without which the game can be played.
-Task<> CompleteEitherWay(Task<> load, const char* logPrefix, Action onComplete) {
-    try {
-        co_await load;
-    } catch (const Error& failure) {
-        Log::Info("{}{}", logPrefix, failure.what());
-    }
-    onComplete();
-}
-
-Task<> LoadXpLevels() {
-    using Levels = std::vector<classic::XpLevelData>;
-    constexpr auto cachedAs = data::FeatureConfigType::XpActsData;
-    std::optional<Levels> levels = data::FeatureConfigs().GetCurrent<Levels>(cachedAs);
-    if (!levels) {
-        const JsonNode reply = co_await data::FetchObject("/api/maturity_level/");
-        Expect(reply["results"].IsArray(), "The reply lists no levels");
-        levels = *FromJson<Levels>(reply["results"]);
-        data::FeatureConfigs().CacheFeatureConfig(cachedAs, *levels);
-    }
-    Located<classic::IXpLevelService>().SetLevelData(std::move(*levels));
+// The game can be played without the table, so its failure is only logged.
+server::FailureCallback CompletingAnyway(const char* logPrefix, Action onComplete) {
+    return [=](const std::string& text) {
+        Log::Info("{}{}", logPrefix, server::RedactBody(text));
+        onComplete();
+    };
 }
 
 void GetXpLevelDataFromServer(Action onComplete, Action) {
-    CompleteEitherWay(LoadXpLevels(), "xp : ", onComplete);
-}
-
-Task<> LoadRoleActs() {
-    const JsonNode reply = co_await data::FetchObject("/api/match/type/6/acts/?page_size=500");
-    Log::Info("[GetActDataFromServer] : {}", reply.Dump());
-    Located<classic::XpRepository>().actionOutcomes = *FromJson<std::vector<classic::ActXpDto>>(reply["results"]);
+    using Levels = std::vector<classic::XpLevelData>;
+    constexpr auto cachedAs = data::FeatureConfigType::XpActsData;
+    const auto keepLevels = [onComplete](const Levels& levels) {
+        Located<classic::IXpLevelService>().SetLevelData(levels);
+        onComplete();
+    };
+    if (const auto cached = data::FeatureConfigs().GetCurrent<Levels>(cachedAs)) return keepLevels(*cached);
+    const auto cacheAndKeep = [keepLevels](const classic::XpLevelResponse& response) {
+        data::FeatureConfigs().CacheFeatureConfig(cachedAs, response.xpLevelData);
+        keepLevels(response.xpLevelData);
+    };
+    std::make_shared<classic::XpLevelRequest>()->SendRequest(cacheAndKeep, CompletingAnyway("xp : ", onComplete));
 }
 
 void GetActDataFromServer(Action onComplete, Action) {
-    CompleteEitherWay(LoadRoleActs(), "[GetActDataFromServer] : ", onComplete);
-}
-
-Task<> LoadMatchConfiguration() {
-    const meta::MatchConfigurationData reply(co_await data::FetchObject("/api/match/configuration/"));
-    Located<classic::IXpSystemActivationService>().SetActivationState(reply.MaturitySystemAvailability);
-    Located<meta::MatchTypeDataProviderService>().matchConfigurationData = reply;
+    constexpr int classicMatchType = 6;
+    static constexpr const char* logPrefix = "[GetActDataFromServer] : ";
+    const auto keepActs = [onComplete](const classic::RoleActsResponse& response) {
+        Log::Trace("{}{}", logPrefix, ToJson(response.ActionOutcomes).Dump());
+        Located<classic::XpRepository>().actionOutcomes = response.ActionOutcomes;
+        onComplete();
+    };
+    std::make_shared<classic::RoleActsRequest>(classicMatchType)
+        ->SendRequest(keepActs, CompletingAnyway(logPrefix, onComplete));
 }
 
 void GetMatchConfigurationFromServer(Action onComplete, Action) {
-    data::ReportOutcome(LoadMatchConfiguration(), onComplete, [onComplete] {
-        Located<classic::IXpSystemActivationService>().SetActivationState(false);
+    const auto switchXp = [onComplete](bool isActive) {
+        Located<classic::IXpSystemActivationService>().SetActivationState(isActive);
         onComplete();
-    });
+    };
+    const auto keepConfiguration = [switchXp](const meta::MatchConfigurationData& configuration) {
+        meta::MatchTypeProvider().matchConfigurationData = configuration;
+        switchXp(configuration.MaturitySystemAvailability);
+    };
+    std::make_shared<meta::GetMatchConfigRequest>()->SendRequest(keepConfiguration,
+                                                                 [switchXp](const std::string&) { switchXp(false); });
 }
 
 void GetClanBaseData(Action onComplete, Action onFail) {

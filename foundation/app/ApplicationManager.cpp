@@ -38,7 +38,7 @@ void ForgetAllDataBut() {
 
 }  // namespace
 
-REFLECT(FeaturesConfigurer, Required(layerManagersConfigs), gameplayPortClassName, Required(configurationMaster))
+REFLECT(FeaturesConfigurer, Required(layerManagersConfigs), Required(gameplayPortClassName), Required(configurationMaster))
 REFLECT(PopupsCanvasHolderObject, id)
 REFLECT(ApplicationManager, FullName("Manager.ApplicationManager"), Required(featuresConfigurer),
         configurationManagerObject, sceneController, deepLinkManager, toastsParent)
@@ -99,7 +99,6 @@ void ApplicationManager::SetupFeatureLayers() {
 
 void ApplicationManager::SetupGameSpecificMetaGameplayPort() const {
     const std::string& name = featuresConfigurer->gameplayPortClassName;
-    if (name.empty()) return;
     const TypeInfo* type = FindType(name);
     const std::shared_ptr<Object> port = type ? type->Create() : nullptr;
     Expect(port, "gameplayPortClassName \"{}\" names no class that can be created", name);
@@ -144,8 +143,8 @@ void ApplicationManager::WipeAllDataAndRestartTheGame() {
     // The sign-up scene needs the device's id and some of the server's configuration, which only a start reads.
     ForgetAllDataBut<data::DeviceID, data::IsGuestModeAvailable, data::CreateGuestAccountMessage,
                      data::ServerActiveAvatars>();
-    if (auto* user = ServiceLocator::TryFind<data::UserModelInitializerService>()) user->Initialize(nullptr);
-    if (auto* xp = ServiceLocator::TryFind<data::IPlayerXpService>()) xp->ForgetPlayerXpData();
+    ServiceLocator::Find<data::UserModelInitializerService>().Initialize(nullptr);
+    ServiceLocator::Find<data::IPlayerXpService>().ForgetPlayerXpData();
     data::AnnounceAccountChange();
     ClearPopupQueue();
     Device::Preferences().DeleteAll();

@@ -9,7 +9,7 @@ namespace dezaz::foundation {
 struct FeaturesConfigurer : Object {
     // The core layer's, then layer one's.
     std::vector<std::shared_ptr<const LayerManagerConfig>> layerManagersConfigs;
-    // The port between the main menu and the match; empty in a build without matches.
+    // The port between the main menu and the match.
     std::string gameplayPortClassName;
     std::shared_ptr<const UnityConfigurationMaster> configurationMaster;
 };

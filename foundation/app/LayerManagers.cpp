@@ -3,7 +3,6 @@
 #include "engine/reflect/TypeInfo.h"
 #include "foundation/app/LayerManagerConfig.h"
 #include "foundation/app/LayerTables.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/app/UnityConfigurationManager.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 
@@ -21,12 +20,12 @@ std::shared_ptr<const Object> OutcomeKeysIn(const UnityConfigurationMaster& mast
 }  // namespace
 
 void BaseLayerManager::Install(std::span<const std::string_view> installers) {
-    for (const std::string_view name : installers) Install(name, nullptr);
+    for (const std::string_view name : installers) Install(name);
 }
 
 void BaseLayerManager::Install(std::string_view name, std::shared_ptr<const Object> configuration) {
     const auto installer = InstallerRegistration::Create(name);
-    if (!installer) return ExpectNotBuiltYet(name);
+    Expect(installer, "There is no installer {}", name);
     installer->SetConfiguration(std::move(configuration));
     installer->Install();
 }

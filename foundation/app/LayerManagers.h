@@ -48,9 +48,9 @@ public:
     using Instantiator = Callback<const Template&>;
 
     static void Install(std::span<const std::string_view> installers);
+    static void Install(std::string_view installer, std::shared_ptr<const Object> configuration = nullptr);
 
 protected:
-    static void Install(std::string_view installer, std::shared_ptr<const Object> configuration);
     // Creates the scene objects of the list, and runs the installer for each entry of the given type.
     static void InstallFeatures(const LayerManagerConfig& config, const Instantiator& instantiatorMethod,
                                 InstallerType type, std::string_view installer);

@@ -3,8 +3,7 @@
 #include <string_view>
 
 // The composition of the client. A service may look up, while it is being built, those above it and never those
-// below. A row answers to the REGISTER_INSTALLER or PLAIN_INSTALLER of its name; only NotBuiltYet.cpp excuses a row
-// without one.
+// below. A row answers to the REGISTER_INSTALLER or PLAIN_INSTALLER of its name.
 namespace dezaz::foundation::layer_tables {
 
 constexpr std::string_view serverConnections[] = {

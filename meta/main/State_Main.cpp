@@ -22,13 +22,11 @@
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/app/GlobalMonoBehaviour.h"
 #include "foundation/app/MicroEvents.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/FeatureInitBufferService.h"
 #include "foundation/startup/GameStartupEvents.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/PopupPriorities.h"
-#include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/matchentry/MatchEntryDiscountCountdownTimer.h"
 #include "meta/menu/Popup_EnterName.h"
@@ -39,6 +37,7 @@
 #include "server/account/UserAccountManager.h"
 #include "shop/feature/ShopFeatureSwitches.h"
 #include "shop/feature/ShopMenuContracts.h"
+#include "shop/offers/special/Popup_SpecialOffer.h"
 
 namespace dezaz::meta {
 
@@ -54,8 +53,7 @@ bool IsFirstSession() {
 }
 
 bool IsShopConfigured() {
-    const auto* features = ServiceLocator::TryFind<foundation::FeatureInitBufferService>();
-    return features && features->IsReady(foundation::feature_keys::shopConfiguration);
+    return ServiceLocator::Find<foundation::FeatureInitBufferService>().IsReady(foundation::feature_keys::shopConfiguration);
 }
 
 void RefreshWallet(Ref<Object> page) {
@@ -146,8 +144,7 @@ void State_Main::StartNextMatchOrShowNewOffer() {
     if (Flags().MustFindMatchAutomatically) {
         entry_.RequestToRejoinMatchClientAuthoritative();
     } else if (std::exchange(Flags().IsFirstTimeGettingOccasionalOffer, false) && !IsFirstSession()) {
-        foundation::Popups().EnqueuePopupRequest(foundation::popup_priorities::specialOffer,
-                                                 [] { return foundation::OpenPopupNamed("Popup_SpecialOffer"); });
+        foundation::Popups().EnqueuePopup<shop::offers::Popup_SpecialOffer>(foundation::popup_priorities::specialOffer, [](shop::offers::Popup_SpecialOffer& popup) { popup.Setup(); });
     }
 }
 

@@ -17,10 +17,8 @@
 #include "engine/templates/Instantiate.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/MicroEvents.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "foundation/ui/PopupsByName.h"
 #include "meta/ecosystem/OmvexaMainMenuIcon.h"
 #include "meta/engagement/referral/Popup_Referral.h"
 #include "meta/engagement/referral/ReferralManager.h"
@@ -32,17 +30,12 @@
 #include "meta/rewards/free/Popup_SocialMediaLinks.h"
 #include "shop/offers/special/SpecialOfferManager.h"
 #include "shop/offers/starter/StarterPackPresenter.h"
+#include "shop/offers/special/Popup_SpecialOffer.h"
 
 namespace dezaz::meta {
 
 using data::Field;
 using foundation::ServiceLocator;
-
-namespace {
-
-constexpr char specialOfferPopup[] = "Popup_SpecialOffer";
-
-}  // namespace
 
 REFLECT(SpecialOfferIconPresenter, iconTitle)
 
@@ -115,7 +108,7 @@ void State_Main::OnReferralIconPressed() {
 }
 
 void State_Main::OnSpecialOfferIconPressed() {
-    foundation::OpenPopupNamed(specialOfferPopup);
+    if (auto* popup = foundation::Popups().OpenPopup<shop::offers::Popup_SpecialOffer>()) popup->Setup();
 }
 
 void State_Main::OnLuckywheelIconPressed() {
@@ -123,7 +116,7 @@ void State_Main::OnLuckywheelIconPressed() {
 }
 
 void State_Main::SetupXpBar() {
-    if (!ServiceLocator::Find<classic::IXpSystemActivationService>().IsActive()) return;
+    if (!classic::IsXpSystemActive()) return;
     const auto remember = [](int xp, int level) {
         Field<data::Xp>().SetValue(xp);
         Field<data::Level>().SetValue(level);

@@ -17,7 +17,6 @@
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/engagement/giftcode/Popup_GiftCode.h"
 #include "meta/history/MatchHistoryPopup.h"
@@ -26,20 +25,13 @@
 #include "meta/menu/VideoTutorialOption_HamburgerMenu.h"
 #include "meta/rewards/free/Popup_SocialMediaLinks.h"
 #include "server/account/UserAccountManager.h"
+#include "meta/feedback/Popup_Feedback.h"
+#include "foundation/platform/popups/ReadingPopups.h"
+#include "foundation/platform/popups/Popup_UserCostumeSettings_Settings.h"
 
 namespace dezaz::meta {
-namespace {
 
-namespace menu_popups {
-constexpr char settings[] = "Popup_UserCostumeSettings_Settings";
-constexpr char feedback[] = "Popup_Feedback";
-constexpr char tutorial[] = "Popup_Tutorial";
-constexpr char rules[] = "Popup_Rules";
-}  // namespace menu_popups
-
-}  // namespace
-
-REFLECT(HamburgerMenu, Base(foundation::Page), contentTransform, entries, backdrop, videoTutorialOption,
+REFLECT(HamburgerMenu, Base(foundation::Page), contentTransform, entries, backdrop, xpTutorialPopup, videoTutorialOption,
         videoTutorialAddress, Operation(BackButton), Operation(CloseMoreMenu), Operation(OnMatchHistoryPressed),
         Operation(OnSocialMediaLinksPressed), Operation(OnSettingButtonPressed), Operation(OnGiftCodeButtonPressed),
         Operation(OnVideoTutorialPressed), Operation(OnFeedbackPressed), Operation(OnInboxPressed),
@@ -47,25 +39,13 @@ REFLECT(HamburgerMenu, Base(foundation::Page), contentTransform, entries, backdr
         Operation(OnUpdateDataButtonPressed), Operation(OnRulesButtonPressed), Operation(LogoutButton))
 
 void HamburgerMenu::Setup() {
-    HideAbsentEntries();
+    xpTutorialPopup->SetActive(classic::IsXpSystemActive());
     contentTransform->GetTransform().SetScale(0);
     backdrop->SetAlpha(0);
     // The entries grow out from under the finger, where the second half of a double tap would hit one.
     entries->SetBlocksTouches(false);
     Animate(1, [this] { entries->SetBlocksTouches(true); });
     foundation::Events().Register(this);
-}
-
-void HamburgerMenu::HideAbsentEntries() const {
-    const std::pair<const char*, bool> presence[] = {
-        {"reportReasons", foundation::ServiceLocator::TryFind<classic::ReportManager>()},
-        {"xpTutorialPopup", classic::IsXpSystemActive()},
-        {"settings", foundation::HasPopup(menu_popups::settings)},
-        {"feedback", foundation::HasPopup(menu_popups::feedback)},
-        {"textTutorial", foundation::HasPopup(menu_popups::tutorial)},
-        {"rules", foundation::HasPopup(menu_popups::rules)},
-    };
-    for (const auto& [name, isPresent] : presence) Ref(entries->GetObject().Find(name))->SetActive(isPresent);
 }
 
 void HamburgerMenu::Animate(float scale, Action onDone) {
@@ -93,11 +73,6 @@ void HamburgerMenu::BackButton() {
 
 void HamburgerMenu::OnEvent(const foundation::GameEvent& event, Object*) {
     if (event.Is<foundation::PageWasChangedEvent>()) Close();
-}
-
-void HamburgerMenu::LeaveFor(std::string_view popupName) {
-    CloseWithAnimation();
-    foundation::OpenPopupNamed(popupName);
 }
 
 void HamburgerMenu::Raise(const foundation::GameEvent& event) {
@@ -131,7 +106,8 @@ void HamburgerMenu::OnSocialMediaLinksPressed() {
 }
 
 void HamburgerMenu::OnSettingButtonPressed() {
-    LeaveFor(menu_popups::settings);
+    CloseWithAnimation();
+    if (auto* popup = foundation::Popups().OpenPopup<foundation::Popup_UserCostumeSettings_Settings>()) popup->Setup();
     Raise(foundation::micro_events::VisitSettingPage());
 }
 
@@ -149,7 +125,8 @@ void HamburgerMenu::OnVideoTutorialPressed() {
 }
 
 void HamburgerMenu::OnFeedbackPressed() {
-    LeaveFor(menu_popups::feedback);
+    CloseWithAnimation();
+    foundation::Popups().OpenPopup<Popup_Feedback>();
     Raise(foundation::micro_events::VisitReportProblemPage());
 }
 
@@ -171,7 +148,8 @@ void HamburgerMenu::OnReportReasons() {
 
 void HamburgerMenu::OnTextTutorialPressed() {
     Raise(foundation::micro_events::VisitTextTutorialPage());
-    LeaveFor(menu_popups::tutorial);
+    CloseWithAnimation();
+    foundation::Popups().OpenPopup<foundation::Popup_Tutorial>();
 }
 
 void HamburgerMenu::OnUpdateDataButtonPressed() {
@@ -182,7 +160,8 @@ void HamburgerMenu::OnUpdateDataButtonPressed() {
 }
 
 void HamburgerMenu::OnRulesButtonPressed() {
-    LeaveFor(menu_popups::rules);
+    CloseWithAnimation();
+    foundation::Popups().OpenPopup<foundation::Popup_Rules>();
     Raise(foundation::micro_events::VisitRulesPage());
 }
 

@@ -12,7 +12,7 @@ namespace dezaz::meta {
 
 class VideoTutorialOption_HamburgerMenu;
 
-// The header's side menu. An entry whose feature this build lacks is hidden.
+// The header's side menu.
 class HamburgerMenu final : public foundation::Page, public foundation::EventListener {
 public:
     void Setup();
@@ -39,10 +39,8 @@ public:
 private:
     REFLECTED(HamburgerMenu)
 
-    void HideAbsentEntries() const;
     void Animate(float scale, Action onDone);
     void CloseWithAnimation();
-    void LeaveFor(std::string_view popupName);
     void Raise(const foundation::GameEvent& event);
     void OnMatchHistoryFailed();
     void LogOut();
@@ -50,6 +48,7 @@ private:
     Ref<SceneObject> contentTransform;
     Ref<CanvasGroup> entries;
     Ref<Graphic> backdrop;
+    Ref<SceneObject> xpTutorialPopup;
     Ref<VideoTutorialOption_HamburgerMenu> videoTutorialOption;
     // When empty, the link that the backend has configured serves.
     std::string videoTutorialAddress;

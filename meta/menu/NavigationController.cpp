@@ -15,8 +15,7 @@ namespace dezaz::meta {
 namespace {
 
 bool AreClansActive() {
-    const auto* activation = foundation::ServiceLocator::TryFind<data::ClanActivationService>();
-    return activation && activation->IsActive();
+    return foundation::ServiceLocator::Find<data::ClanActivationService>().IsActive();
 }
 
 }  // namespace

@@ -24,7 +24,6 @@
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/MicroEvents.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/UiSound.h"
@@ -46,11 +45,6 @@ using foundation::ServiceLocator;
 namespace {
 
 constexpr char idCaption[] = "ID : ";
-
-bool IsXpSystemOn() {
-    const auto* xp = ServiceLocator::TryFind<classic::IXpSystemActivationService>();
-    return xp && xp->IsActive();
-}
 
 auto OwnUserProfile() {
     return ServiceLocator::Find<data::UserModelAttributeFetcherService>().FetchFirst<data::UserProfile>();
@@ -134,7 +128,7 @@ Popup_Profile* Popup_Profile::Setup(const OtherPlayer& player, OwnedAchievements
     ShowName(player.ProfileName, player.ProfileTheme);
     profileGoldenNameTogglePresenter->SetActive(false);
     profileHiddingTagPresenter->SetupOtherUserTag(player.ClanTagName.value_or(""));
-    playerXpObject->SetActive(IsXpSystemOn());
+    playerXpObject->SetActive(classic::IsXpSystemActive());
     playerXpText->SetText(player.MaturityLevel ? PersianNumber(*player.MaturityLevel) : "");
     otherPlayersSection->SetActive(true);
     friendActions->SetActive(true);
@@ -179,7 +173,7 @@ void Popup_Profile::ShowName(const std::string& name, const std::string& theme) 
 
 void Popup_Profile::ShowOwnXp() {
     const auto& xp = ServiceLocator::Find<data::IPlayerXpService>().GetPlayerXpData();
-    const bool hasLevel = IsXpSystemOn() && xp && xp->XpLevel;
+    const bool hasLevel = classic::IsXpSystemActive() && xp && xp->XpLevel;
     playerXpObject->SetActive(hasLevel);
     if (hasLevel) playerXpText->SetText(PersianNumber(xp->XpLevel->Index));
 }

@@ -59,8 +59,7 @@ Task<> SeasonPassService::Load() {
 void SeasonPassService::Hold(Season season) {
     season_ = std::make_shared<Season>(std::move(season));
     AnnounceChange();
-    if (auto* waiting = ServiceLocator::TryFind<foundation::FeatureInitBufferService>())
-        waiting->MarkReady(foundation::feature_keys::seasonPass);
+    ServiceLocator::Find<foundation::FeatureInitBufferService>().MarkReady(foundation::feature_keys::seasonPass);
 }
 
 bool SeasonPassService::IsAnySeasonPassActive() const {

@@ -2,28 +2,20 @@
 
 #include "engine/base/Log.h"
 #include "foundation/app/LayerTables.h"
-#include "foundation/app/NotBuiltYet.h"
-#include "foundation/locator/AbstractSingleServiceInstaller.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "foundation/app/LayerManagers.h"
 
 namespace dezaz::realtime {
-namespace {
-
-namespace installers = foundation::layer_tables;
-
-void RunSessionInstaller(std::string_view name) {
-    const auto installer = foundation::InstallerRegistration::Create(name);
-    installer ? installer->Install() : foundation::ExpectNotBuiltYet(name);
-}
-
-}  // namespace
 
 void InstallGameplaySessionServices(ClassicVoice voice) {
+    namespace installers = foundation::layer_tables;
+    using foundation::BaseLayerManager;
     // The start-up installs some of them too, and those would be found first.
     RemoveGameplaySessionServices();
-    for (const std::string_view name : installers::gameplaySession) RunSessionInstaller(name);
-    if (voice == ClassicVoice::TokenAndChannel) RunSessionInstaller(installers::tokenAndChannelVoice);
-    if (voice == ClassicVoice::RoomAndSpeaker) RunSessionInstaller(installers::roomAndSpeakerVoice);
-    RunSessionInstaller(installers::microphone);
+    BaseLayerManager::Install(installers::gameplaySession);
+    if (voice == ClassicVoice::TokenAndChannel) BaseLayerManager::Install(installers::tokenAndChannelVoice);
+    if (voice == ClassicVoice::RoomAndSpeaker) BaseLayerManager::Install(installers::roomAndSpeakerVoice);
+    BaseLayerManager::Install(installers::microphone);
 }
 
 void RemoveGameplaySessionServices() {

@@ -116,9 +116,7 @@ void UserAccountManager::SignUpUserNameProfile(const std::string& profileName, A
 void UserAccountManager::SignUpUserAvatarProfile(const std::string& avatarId, Action onSuccess, Action onFailure) {
     // The avatar is saved by now, so a reload that fails must not hold up the sign-up.
     const auto onSaved = [onSuccess](const data::GetUserDataResponse&) {
-        if (auto* userData = foundation::ServiceLocator::TryFind<data::UserModelDataGetterRequestService>()) {
-            userData->SendUserDataGetterRequest({}, {});
-        }
+        foundation::ServiceLocator::Find<data::UserModelDataGetterRequestService>().SendUserDataGetterRequest({}, {});
         Call(onSuccess);
     };
     std::make_shared<data::UpdateUserCosmeticDataRequest>(StoredPlayerId(), data::Cosmetics{{"avatar", avatarId}})

@@ -9,7 +9,6 @@
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
 #include "engine/ui/widgets/Button.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "match/emotes/EmotePurchaseButtonPresentation.h"
 #include "match/items/api/MatchItemServices.h"
 #include "shop/api/InGameShopControllerService.h"

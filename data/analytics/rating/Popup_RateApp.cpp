@@ -7,7 +7,7 @@
 
 namespace dezaz::data {
 
-REFLECT(Popup_RateApp, Base(foundation::BasePopup), Operation(Setup), Operation(OnVoteNowButtonPressed),
+REFLECT(Popup_RateApp, Base(foundation::BasePopup), Operation(OnVoteNowButtonPressed),
         Operation(OnVoteLaterButtonPressed), Operation(OnVoteNeverButtonPressed))
 
 void Popup_RateApp::OnVoteNowButtonPressed() {

@@ -52,11 +52,9 @@ void ForgetFormerAccount() {
 
 void AnnounceAccountChange() {
     using foundation::ServiceLocator;
-    if (auto* wallet = ServiceLocator::TryFind<WalletInitializerService>()) wallet->InitializeCurrencies({});
-    if (auto* assets = ServiceLocator::TryFind<InventoryAssetInitializerService>()) assets->InitializeAssets({});
-    if (auto* events = ServiceLocator::TryFind<foundation::EventManager>()) {
-        events->Propagate(foundation::AccountChanged(), nullptr);
-    }
+    ServiceLocator::Find<WalletInitializerService>().InitializeCurrencies({});
+    ServiceLocator::Find<InventoryAssetInitializerService>().InitializeAssets({});
+    foundation::Events().Propagate(foundation::AccountChanged(), nullptr);
 }
 
 }  // namespace dezaz::data

@@ -17,9 +17,7 @@
 #include "foundation/app/GlobalMonoBehaviour.h"
 #include "foundation/app/LayerManagers.h"
 #include "foundation/app/LayerTables.h"
-#include "foundation/app/NotBuiltYet.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
-#include "foundation/ui/PopupsByName.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -122,14 +120,6 @@ TEST_F(ApplicationManagerTest, TheGlobalBehaviourRunsItsActionsAcrossScenes) {
     Step(3);
     EXPECT_EQ(std::ranges::count(ran, 'u'), 3);
     EXPECT_EQ(std::ranges::count(ran, 'c'), 1);
-}
-
-TEST_F(ApplicationManagerTest, WhatIsListedAsNotBuiltDoesNotExist) {
-    for (const std::string_view name : NotBuiltYet()) {
-        EXPECT_FALSE(InstallerRegistration::Create(name) || (name.starts_with("Popup_") && Template::Find(name)))
-            << name;
-    }
-    EXPECT_THROW(HasPopup("Popup_Misspelt"), Error);
 }
 
 // An installer without a row would silently never run.

@@ -143,9 +143,8 @@ GameResultAssetUniqueId FinishGamePresenter::MyResult() const {
 }
 
 Task<> FinishGamePresenter::OpenXpReportOnce(Ref<GameResultView> result) {
-    const auto* xpSystem = foundation::ServiceLocator::TryFind<classic::IXpSystemActivationService>();
     auto& hasSeen = data::Field<data::HasAlreadySeenXpReportPopup>();
-    if (!xpSystem || !xpSystem->IsActive() || hasSeen.value) co_return;
+    if (!classic::IsXpSystemActive() || hasSeen.value) co_return;
     co_await Seconds(1);
     if (!result || result->IsClosing()) co_return;
     result->OpenXpReportPopup();

@@ -14,7 +14,6 @@
 #include "foundation/startup/FeatureInitBufferService.h"
 #include "foundation/ui/BasePopup.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "foundation/ui/PopupsByName.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "foundation/ui/testing/MenuTest.h"
@@ -170,17 +169,6 @@ TEST_F(MetaHudTest, TheProfileOpensOnlyWithBothListsOfAchievements) {
     ASSERT_EQ(openings, 1);
     EXPECT_EQ(Get<Label>("Popup_Profile/profileName").Text(), data::Field<data::ProfileName>().value);
     EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
-}
-
-struct Popup_NeedsSetup final : foundation::BasePopup {
-    void Setup() { isSetUp = true; }
-    bool isSetUp = false;
-};
-REFLECT(Popup_NeedsSetup, Base(foundation::BasePopup), Operation(Setup))
-
-TEST_F(MetaHudTest, APopupOpenedByNameIsSetUp) {
-    Resources::Define("Popup_NeedsSetup", R"(<Popup with="Popup_NeedsSetup"/>)");
-    EXPECT_TRUE(dynamic_cast<Popup_NeedsSetup&>(*foundation::OpenPopupNamed("Popup_NeedsSetup")).isSetUp);
 }
 
 }  // namespace

@@ -41,7 +41,7 @@ Task<bool> BuySpecialOffer(SpecialOfferData offer) {
 
 REFLECT(Popup_SpecialOffer, Base(foundation::BasePopup), contentsParent, itemsParent, buyButton, realValue,
         discountedValue, timeLeft, background, title, plainTitle, titleBackground, avatarBanner, descriptionText,
-        saleBadgeTop, saleBadgeBottom, Operation(Setup), Operation(Purchase))
+        saleBadgeTop, saleBadgeBottom, Operation(Purchase))
 
 void Popup_SpecialOffer::Setup() {
     contentsParent->SetActive(false);

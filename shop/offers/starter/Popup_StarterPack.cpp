@@ -28,7 +28,7 @@ constexpr char message_StarterPackReminderPackage[] =
 
 }  // namespace
 
-REFLECT(Popup_StarterPack, Base(foundation::BasePopup), cardTemplate, cardParent, Operation(Setup))
+REFLECT(Popup_StarterPack, Base(foundation::BasePopup), cardTemplate, cardParent)
 
 void Popup_StarterPack::Setup() {
     packages_ = StarterPacks().Packages();

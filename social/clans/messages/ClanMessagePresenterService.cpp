@@ -4,7 +4,7 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
-#include "engine/templates/Resources.h"
+#include "foundation/app/ConfigurationManager.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "foundation/ui/navigation/PageEvents.h"
@@ -16,13 +16,23 @@ PLAIN_INSTALLER(MessagePresenterServiceInstaller, ClanMessagePresenterService)
 REFLECT(MessagePresentationConfig, Required(outcome), messagePresentationType, Required(message))
 REFLECT(MessagesRepository, messages)
 
+struct MessagePresenterConfigurer final : foundation::Configurer<ClanMessagePresenterService> {
+    void Configure(ClanMessagePresenterService& service) const override { service.SetRepository(messagesRepository); }
+
+    std::shared_ptr<const MessagesRepository> messagesRepository;
+};
+REFLECT(MessagePresenterConfigurer, Base(foundation::ScriptableConfiguration), Required(messagesRepository))
+
+ClanMessagePresenterService::ClanMessagePresenterService() {
+    foundation::ConfigureService(*this);
+}
+
 void ClanMessagePresenterService::Present(const ClanResult& result) const {
     if (result.outcome == ClanOutcome::Succeed || result.outcome == ClanOutcome::AlreadyRunning) return;
     if (result.outcome == ClanOutcome::RequesterFailureError && !result.errorMessage.empty())
         return foundation::Toast(result.errorMessage);
 
-    const auto repository = Resources::Load<MessagesRepository>("Clans/ClanMessages");
-    const auto* entry = FindIf(repository->messages, [&](const auto& each) { return each.outcome == result.outcome; });
+    const auto* entry = FindIf(repository_->messages, [&](const auto& each) { return each.outcome == result.outcome; });
     if (!entry) return Log::Error("Error {} dosen't have a configuration.", EnumName(result.outcome));
 
     if (entry->messagePresentationType == MessagePresentationType::Toast) {

@@ -26,7 +26,12 @@ struct MessagesRepository {
 // Tells the player how an action has ended, in the same words on every screen.
 class ClanMessagePresenterService final : public Object, public foundation::Service {
 public:
+    ClanMessagePresenterService();
+    void SetRepository(std::shared_ptr<const MessagesRepository> repository) { repository_ = std::move(repository); }
     void Present(const ClanResult& result) const;
+
+private:
+    std::shared_ptr<const MessagesRepository> repository_;
 };
 
 // Through the one in the service locator.

@@ -4,7 +4,6 @@
 #include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
-#include "foundation/locator/ServiceLocator.h"
 #include "social/groups/api/GroupScreens.h"
 #include "social/groups/api/OpenGroup.h"
 #include "social/groups/chat/GroupChatView.h"
@@ -20,12 +19,11 @@ REFLECT(GroupPageController, Base(Component), initializeChatList, groups, downCo
 
 void GroupPageController::OnStart() {
     downContainer->SetActive(false);
-    auto* socket = foundation::ServiceLocator::TryFind<SocketIOManager>();
-    if (!socket) return;
-    socket->OnIdentified.Connect(this, &GroupPageController::OnSocketIdentified);
+    SocketIOManager& socket = SocialSocket();
+    socket.OnIdentified.Connect(this, &GroupPageController::OnSocketIdentified);
     // From then on a room's messages come by themselves; what was written before has to be fetched.
-    socket->OnJoinRoom.Connect(this, [this] { initializeChatList->Execute(); });
-    socket->OnGroupRequestAccepted.Connect(this, [](const GroupMembershipEvent&) { RebuildGroupsTab(); });
+    socket.OnJoinRoom.Connect(this, [this] { initializeChatList->Execute(); });
+    socket.OnGroupRequestAccepted.Connect(this, [](const GroupMembershipEvent&) { RebuildGroupsTab(); });
     if (GroupChats()) OnSocketIdentified();
 }
 

@@ -6,7 +6,6 @@
 #include "engine/templates/Instantiate.h"
 #include "engine/ui/widgets/Toggle.h"
 #include "foundation/app/MicroEvents.h"
-#include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "social/hub/chat/ChatListView.h"
@@ -32,10 +31,9 @@ void SocialPageController::OnStart() {
             if (isOn) OnSelectorBar(index);
         });
     }
-    auto* socket = foundation::ServiceLocator::TryFind<SocketIOManager>();
-    if (!socket) return;
-    socket->OnIdentified.Connect(this, &SocialPageController::OnSocketIdentified);
-    if (socket->Connected()) OnSocketIdentified();
+    SocketIOManager& socket = SocialSocket();
+    socket.OnIdentified.Connect(this, &SocialPageController::OnSocketIdentified);
+    if (socket.Connected()) OnSocketIdentified();
     // Players' cards on the other pages need to know the friends too.
     CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends);
 }

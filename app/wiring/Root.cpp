@@ -5,20 +5,10 @@
 #include "meta/rewards/packages/PackageClaimerService.h"
 #include "shop/feature/AdManager.h"
 #include "shop/offers/starter/StarterPackContainer.h"
-#include "social/hub/chat/model/SocialManager.h"
+#include "app/wiring/SocialServices.h"
 #include "social/hub/link/SocketIOManager.h"
 
 namespace dezaz::foundation {
-namespace {
-
-void RegisterRequireServices() {
-    if (ServiceLocator::TryFind<social::SocialManager>()) return;
-    const auto manager = std::make_shared<social::SocialManager>();
-    ServiceLocator::Register(manager);
-    manager->Setup(social::SocialSocket());
-}
-
-}  // namespace
 
 void ClientWiring::OnRootReady(Component& root) {
     const auto socket = std::make_shared<social::SocketIOManager>();

@@ -45,4 +45,12 @@ private:
     std::vector<Callback<T&>> configActions_;
 };
 
+// For a configurer whose service changes the assets it is given: the loaded ones are shared.
+template <class T>
+std::vector<std::shared_ptr<T>> ShallowCopy(const std::vector<std::shared_ptr<T>>& assets) {
+    std::vector<std::shared_ptr<T>> copies;
+    for (const auto& asset : assets) copies.push_back(std::make_shared<T>(*asset));
+    return copies;
+}
+
 }  // namespace dezaz::foundation

@@ -23,8 +23,7 @@ namespace dezaz::meta {
 
 class MatchEntryDiscountCountdownTimer;
 
-// The main menu's home page. A new one starts each time the menu is loaded. It leads to many features, and leaves
-// out those whose service or popup this build lacks.
+// The main menu's home page. A new one starts each time the menu is loaded.
 class State_Main final : public foundation::SinglePageController, public foundation::EventListener {
 public:
     void PrepareState(Action onPrepared) override;

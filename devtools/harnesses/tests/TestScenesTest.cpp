@@ -82,6 +82,8 @@ TEST_F(TestScenesTest, TheVoiceSampleWaitsForItsSignInAndTheTestRequestReports) 
     backend.Lock()->isDev = true;
     Play({"Test Request"});
     AwaitLogLine("Succeed");
+    Play({"Test Socket"});
+    AwaitLogLine(R"({"sid":)");
 }
 
 TEST_F(TestScenesTest, TheVoiceMockForgetsItsRoomButNotItsSignIn) {

@@ -33,5 +33,11 @@ TEST_F(ConfigurersTest, RunInOrderAndSkipAnActionThatFails) {
     EXPECT_THROW(manager.Configure(target), Error);
 }
 
+TEST_F(ConfigurersTest, ChangingACopyLeavesTheAssetAlone) {
+    const std::vector assets{std::make_shared<ConfiguredText>("authored")};
+    ShallowCopy(assets).at(0)->text.clear();
+    EXPECT_EQ(assets[0]->text, "authored");
+}
+
 }  // namespace
 }  // namespace dezaz::foundation

@@ -4,6 +4,8 @@
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/BasicEventManager.h"
 #include "foundation/app/MicroEvents.h"
+#include "foundation/app/EventPropagator.h"
+#include "foundation/app/Subject.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -59,6 +61,33 @@ TEST_F(EventBusTest, EventsOfOneShortNameKeepTheirOwnAnalyticsNames) {
     const GameEvent& micro = micro_events::MatchFinished();
     EXPECT_EQ(TypeOf(micro).FullName(), "Features.Global.MicroEvents.MatchFinished");
     EXPECT_NE(TypeOf<MatchFinished>().FullName(), TypeOf(micro).FullName());
+}
+
+struct FeatureEar : Object, propagators::EventListener, IObserver {
+    int heard = 0;
+    void OnEvent(const propagators::Event&) override { ++heard; }
+    void UpdateInfo(ISubject&) override { ++heard; }
+};
+
+TEST_F(EventBusTest, AFeaturesOwnBusTakesEachListenerOnceWhateverItsClass) {
+    propagators::EventPropagatorImplementation own;
+    FeatureEar staying, leaving;
+    for (FeatureEar* ear : {&staying, &staying, &leaving}) own.RegisterListener(*ear);
+    own.Propagate({});
+    own.UnregisterListener(leaving);
+    own.Propagate({});
+    EXPECT_EQ(std::pair(staying.heard, leaving.heard), std::pair(2, 1));
+}
+
+TEST_F(EventBusTest, ASubjectTellsAnObserverAsOftenAsItIsAttached) {
+    Subject subject;
+    FeatureEar ear;
+    subject.Attach(ear);
+    subject.Attach(ear);
+    subject.Notify();
+    subject.Detach(ear);
+    subject.Notify();
+    EXPECT_EQ(ear.heard, 3);
 }
 
 }  // namespace

@@ -35,4 +35,17 @@ TEST_F(StoresTest, EachMarketOpensItsOwnStore) {
               std::vector<std::string>{"https://play.google.com/store/apps/dev?id=7"});
 }
 
+TEST_F(StoresTest, TheAppStoreIsOpenedByPlainAddresses) {
+    AppStoreFunctionalityManager store("7");
+    store.SetGameURL("42");
+    store.RequestRating();
+    store.RequestVisitDeveloperPage();
+    const auto& opened = RecordingDevice::Current().openedUrls;
+    ASSERT_EQ(opened.size(), 2);
+    EXPECT_TRUE(opened[0].starts_with("itms-apps://") && opened[0].ends_with("/app/id42")) << opened[0];
+    EXPECT_TRUE(opened[1].ends_with("/us/developer/id7")) << opened[1];
+    EXPECT_TRUE(store.StoreBaseURL().ends_with("/app/id"));
+    EXPECT_THROW(store.LastAvailableApplicationVersion(), Error);
+}
+
 }  // namespace

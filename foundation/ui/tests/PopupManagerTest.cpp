@@ -6,6 +6,7 @@
 #include "engine/testing/EngineTest.h"
 #include "engine/ui/input/Keyboard.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/PopupQueue.h"
 
 namespace dezaz::foundation {
 
@@ -100,6 +101,34 @@ TEST_F(PopupManagerTest, TheBackKeyReachesOnlyTheNewestLivePopupAndThenTheStates
     const Ref<Page> first = manager.CurrentState();
     PressBack();
     EXPECT_TRUE(first) << "the first state cannot be closed";
+}
+
+TEST_F(PopupManagerTest, DeferredCallbacksWaitUntilNoPopupIsOpenAndThenForTheirDelay) {
+    SceneObject::Create("queue").AddComponent<PopupQueue>();
+    manager.OpenPopup<NotePage>();
+    PopupQueue::Add(0, [this] { opened += 'a'; });
+    PopupQueue::Add(1, [this] { opened += 'b'; });
+    RunFor(2);
+    EXPECT_EQ(opened, "");
+    PressBack();
+    RunFor(0.5);
+    EXPECT_EQ(opened, "a");
+    RunFor(1);
+    EXPECT_EQ(opened, "ab");
+}
+
+TEST_F(PopupManagerTest, TheWaitsOfAPageEndWithItsScript) {
+    const Ref<Page> page = manager.OpenPopup<NotePage>();
+    const Ref<SceneObject> object = &page->GetObject();
+    page->Wait(2, [this] { opened += 'x'; });
+    page->Wait(0.5f, [this] { opened += 'c'; });
+    page->Wait(0, [this] { opened += 'b'; });
+    page->WaitFrame([this] { opened += 'a'; }, 0);
+    page->DestroyScript(1);
+    EXPECT_EQ(opened, "a");
+    RunFor(3);
+    EXPECT_EQ(opened, "abc");
+    EXPECT_TRUE(object && !page);
 }
 
 }  // namespace

@@ -171,5 +171,17 @@ TEST_F(ContactsTest, ThePlayerPicksAmongTheServersMethods) {
     EXPECT_FALSE(IsShown("password"));
 }
 
+TEST_F(ContactsTest, AsksWhetherADeviceOrAnAddressHasAnAccount) {
+    SignIn();
+    for (const auto& [device, answer] : {std::pair(Field<DeviceID>().value, "known"), {"another", "unknown"}}) {
+        Accounts().DoesThisAccountExistWithDeviceId(
+            device, [this](bool exists) { tell(exists ? "known" : "unknown"); }, fail);
+        EXPECT_EQ(Heard(), answer);
+    }
+    Emails().DoesThisEmailExist(address, ok, fail);
+    EXPECT_EQ(Heard(), "ok");
+    EXPECT_EQ(LastAsked().query.at("email"), address);
+}
+
 }  // namespace
 }  // namespace dezaz::server

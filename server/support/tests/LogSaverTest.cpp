@@ -7,6 +7,7 @@
 #include "engine/templates/Resources.h"
 #include "server/request/testing/BackendTest.h"
 #include "server/support/Logger.h"
+#include "data/store/DataFields.h"
 
 namespace dezaz::server {
 namespace {
@@ -63,6 +64,20 @@ TEST_F(LogSaverTest, TheHybridProcessorUploadsOnlyWhileActive) {
     EXPECT_TRUE(
         uploads[0].text.starts_with(R"({"name":"LOG_1_short_1","content":"[\"a\"]","config":{"device_model":)"));
     EXPECT_TRUE(uploads[0].text.ends_with(R"("category":2,"target_id":"match","secondary_id":"player"})"));
+}
+
+TEST_F(LogSaverTest, WithoutLiveLoggingOnlyASaverThatKeepsNoFilesSwitchesItselfOff) {
+    auto& saver = SceneObject::Create("saver").AddComponent<LogSaver>();
+    const std::tuple<LogSaverMode, int, bool> cases[] = {{LogSaverMode::Offline, -1, false},
+                                                         {LogSaverMode::Hybrid, -1, false},
+                                                         {LogSaverMode::Online, 1, false},
+                                                         {LogSaverMode::Online, -1, true}};
+    for (const auto& [mode, liveLogging, switchesOff] : cases) {
+        saver.logSavingMode = mode;
+        data::Field<data::IsLiveLoggingActive>().SetValue(liveLogging);
+        EXPECT_EQ(saver.CheckIfShouldDeactivateAndHandleLogProcessorActiavtions(), switchesOff);
+        EXPECT_EQ(saver.isActive, !switchesOff);
+    }
 }
 
 }  // namespace

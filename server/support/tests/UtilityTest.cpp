@@ -33,5 +33,19 @@ TEST_F(UtilityTest, SortsAShuffledListBothWays) {
     EXPECT_EQ(list, (std::vector{9, 5, 5, 2, 1}));
 }
 
+TEST_F(UtilityTest, DrawsOnlyWhatIsNotGiven) {
+    const Vec3 point = Utility::GetRandomVector3(2, 7);
+    EXPECT_EQ(point.x, 7);
+    EXPECT_LE(std::max(std::abs(point.y), std::abs(point.z)), 2);
+    EXPECT_TRUE(Utility::GetRandomBool(1));
+    EXPECT_EQ(Utility::GenerateRandomString(20).size(), 20);
+}
+
+TEST_F(UtilityTest, ALineGoesOnBeyondItsTwoPointsButTheCalendarEnds) {
+    EXPECT_FLOAT_EQ(Utility::GetProportionRation({1, 10}, {3, 20}, 5), 30);
+    EXPECT_EQ(Utility::ConvertTimeToUnixTime(Utility::ConvertTimeStampToDateTime(86'400)), 86'400);
+    EXPECT_THROW(Utility::ConvertTimeStampToDateTime(253'402'300'800), Error);
+}
+
 }  // namespace
 }  // namespace dezaz::server

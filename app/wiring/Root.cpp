@@ -1,3 +1,4 @@
+#include "app/wiring/SocialServices.h"
 #include "engine/scene/Component.h"
 #include "foundation/app/ClientWiring.h"
 #include "foundation/app/LayerManagers.h"
@@ -5,7 +6,6 @@
 #include "meta/rewards/packages/PackageClaimerService.h"
 #include "shop/feature/AdManager.h"
 #include "shop/offers/starter/StarterPackContainer.h"
-#include "app/wiring/SocialServices.h"
 #include "social/hub/link/SocketIOManager.h"
 
 namespace dezaz::foundation {

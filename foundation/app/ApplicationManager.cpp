@@ -38,7 +38,8 @@ void ForgetAllDataBut() {
 
 }  // namespace
 
-REFLECT(FeaturesConfigurer, Required(layerManagersConfigs), Required(gameplayPortClassName), Required(configurationMaster))
+REFLECT(FeaturesConfigurer, Required(layerManagersConfigs), Required(gameplayPortClassName),
+        Required(configurationMaster))
 REFLECT(PopupsCanvasHolderObject, id)
 REFLECT(ApplicationManager, FullName("Manager.ApplicationManager"), Required(featuresConfigurer),
         configurationManagerObject, sceneController, deepLinkManager, toastsParent)

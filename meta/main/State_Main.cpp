@@ -53,7 +53,8 @@ bool IsFirstSession() {
 }
 
 bool IsShopConfigured() {
-    return ServiceLocator::Find<foundation::FeatureInitBufferService>().IsReady(foundation::feature_keys::shopConfiguration);
+    return ServiceLocator::Find<foundation::FeatureInitBufferService>().IsReady(
+        foundation::feature_keys::shopConfiguration);
 }
 
 void RefreshWallet(Ref<Object> page) {
@@ -144,7 +145,8 @@ void State_Main::StartNextMatchOrShowNewOffer() {
     if (Flags().MustFindMatchAutomatically) {
         entry_.RequestToRejoinMatchClientAuthoritative();
     } else if (std::exchange(Flags().IsFirstTimeGettingOccasionalOffer, false) && !IsFirstSession()) {
-        foundation::Popups().EnqueuePopup<shop::offers::Popup_SpecialOffer>(foundation::popup_priorities::specialOffer, [](shop::offers::Popup_SpecialOffer& popup) { popup.Setup(); });
+        foundation::Popups().EnqueuePopup<shop::offers::Popup_SpecialOffer>(
+            foundation::popup_priorities::specialOffer, [](shop::offers::Popup_SpecialOffer& popup) { popup.Setup(); });
     }
 }
 

@@ -28,9 +28,9 @@
 #include "meta/main/SpecialOfferIconPresenter.h"
 #include "meta/main/State_Main.h"
 #include "meta/rewards/free/Popup_SocialMediaLinks.h"
+#include "shop/offers/special/Popup_SpecialOffer.h"
 #include "shop/offers/special/SpecialOfferManager.h"
 #include "shop/offers/starter/StarterPackPresenter.h"
-#include "shop/offers/special/Popup_SpecialOffer.h"
 
 namespace dezaz::meta {
 

@@ -16,27 +16,28 @@
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/platform/popups/Popup_UserCostumeSettings_Settings.h"
+#include "foundation/platform/popups/ReadingPopups.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/engagement/giftcode/Popup_GiftCode.h"
+#include "meta/feedback/Popup_Feedback.h"
 #include "meta/history/MatchHistoryPopup.h"
 #include "meta/history/MatchHistoryRequest.h"
 #include "meta/inbox/InboxManager.h"
 #include "meta/menu/VideoTutorialOption_HamburgerMenu.h"
 #include "meta/rewards/free/Popup_SocialMediaLinks.h"
 #include "server/account/UserAccountManager.h"
-#include "meta/feedback/Popup_Feedback.h"
-#include "foundation/platform/popups/ReadingPopups.h"
-#include "foundation/platform/popups/Popup_UserCostumeSettings_Settings.h"
 
 namespace dezaz::meta {
 
-REFLECT(HamburgerMenu, Base(foundation::Page), contentTransform, entries, backdrop, xpTutorialPopup, videoTutorialOption,
-        videoTutorialAddress, Operation(BackButton), Operation(CloseMoreMenu), Operation(OnMatchHistoryPressed),
-        Operation(OnSocialMediaLinksPressed), Operation(OnSettingButtonPressed), Operation(OnGiftCodeButtonPressed),
-        Operation(OnVideoTutorialPressed), Operation(OnFeedbackPressed), Operation(OnInboxPressed),
-        Operation(OnXpScoresPressed), Operation(OnReportReasons), Operation(OnTextTutorialPressed),
-        Operation(OnUpdateDataButtonPressed), Operation(OnRulesButtonPressed), Operation(LogoutButton))
+REFLECT(HamburgerMenu, Base(foundation::Page), contentTransform, entries, backdrop, xpTutorialPopup,
+        videoTutorialOption, videoTutorialAddress, Operation(BackButton), Operation(CloseMoreMenu),
+        Operation(OnMatchHistoryPressed), Operation(OnSocialMediaLinksPressed), Operation(OnSettingButtonPressed),
+        Operation(OnGiftCodeButtonPressed), Operation(OnVideoTutorialPressed), Operation(OnFeedbackPressed),
+        Operation(OnInboxPressed), Operation(OnXpScoresPressed), Operation(OnReportReasons),
+        Operation(OnTextTutorialPressed), Operation(OnUpdateDataButtonPressed), Operation(OnRulesButtonPressed),
+        Operation(LogoutButton))
 
 void HamburgerMenu::Setup() {
     xpTutorialPopup->SetActive(classic::IsXpSystemActive());

@@ -1,9 +1,9 @@
 #include "realtime/link/GameplaySessionService.h"
 
 #include "engine/base/Log.h"
+#include "foundation/app/LayerManagers.h"
 #include "foundation/app/LayerTables.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "foundation/app/LayerManagers.h"
 
 namespace dezaz::realtime {
 

@@ -3,8 +3,8 @@
 #include "engine/testing/EngineTest.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/BasicEventManager.h"
-#include "foundation/app/MicroEvents.h"
 #include "foundation/app/EventPropagator.h"
+#include "foundation/app/MicroEvents.h"
 #include "foundation/app/Subject.h"
 
 namespace dezaz::foundation {

@@ -32,8 +32,7 @@ std::string ReflowLicences(std::string_view file) {
 
 REFLECT(CreditsData, title, participants)
 REFLECT(CreditsConfig, aboutData)
-REFLECT(Popup_Credits, Base(BasePopup), Required(creditsConfig), detailText, licencesText,
-        Operation(ClosePopup))
+REFLECT(Popup_Credits, Base(BasePopup), Required(creditsConfig), detailText, licencesText, Operation(ClosePopup))
 
 Popup_Credits* Popup_Credits::Setup() {
     PlayUiSound(data::SoundType::OpenPopup);

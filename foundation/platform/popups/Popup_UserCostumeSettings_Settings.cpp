@@ -45,10 +45,11 @@ float StepVolume(float volume, float step) {
 
 REFLECT(Popup_UserCostumeSettings_Settings, Base(BasePopup), soundStep, musicIcon, musicIconDisable, sfxIcon,
         sfxIconDisable, settingConfig, musicSlider, soundSlider, raviVoiceToggleButton, searchableToggleButton,
-        showRondamNameToggleButton, deleteAccountSection, selectThemeGamePlay, Required(supportAddress), Operation(MinusSound), Operation(AddSound), Operation(MinusMusic), Operation(AddMusic),
-        Operation(SoundButton), Operation(MusicButton), Operation(ShowPlayerNumberToggleButton),
-        Operation(RavisVoiceToggleButton), Operation(SearchableToggleButton), Operation(OpenGameplayThemeInfoPopup),
-        Operation(CreditButton), Operation(SupoprtButton), Operation(OpenDeleteAccountURL), Operation(ClosePopup))
+        showRondamNameToggleButton, deleteAccountSection, selectThemeGamePlay, Required(supportAddress),
+        Operation(MinusSound), Operation(AddSound), Operation(MinusMusic), Operation(AddMusic), Operation(SoundButton),
+        Operation(MusicButton), Operation(ShowPlayerNumberToggleButton), Operation(RavisVoiceToggleButton),
+        Operation(SearchableToggleButton), Operation(OpenGameplayThemeInfoPopup), Operation(CreditButton),
+        Operation(SupoprtButton), Operation(OpenDeleteAccountURL), Operation(ClosePopup))
 
 SettingsPopup* SettingsPopup::Setup() {
     using namespace data;

@@ -1,5 +1,6 @@
 #include "server/support/LogSaver.h"
 
+#include "data/store/DataFields.h"
 #include "engine/base/Files.h"
 #include "engine/device/Device.h"
 #include "engine/loop/Application.h"
@@ -7,7 +8,6 @@
 #include "engine/templates/Resources.h"
 #include "server/request/testing/BackendTest.h"
 #include "server/support/Logger.h"
-#include "data/store/DataFields.h"
 
 namespace dezaz::server {
 namespace {

@@ -3,6 +3,7 @@
 #include "engine/base/Format.h"
 #include "engine/base/Strings.h"
 #include "engine/loop/Time.h"
+#include "server/support/DateTimeTool.h"
 #include "social/clanchat/adapters/ClanEventTextFactory.h"
 
 namespace dezaz::social::clanchat {
@@ -16,10 +17,6 @@ std::string MetadataOf(const ChatMessage& message, std::string_view key, std::st
 
 std::int64_t LocalDayOf(DateTime moment) {
     return (moment + Time::LocalOffset()).ticks / TimeSpan::FromDays(1).ticks;
-}
-
-std::string TwoDigits(int number) {
-    return Format("{}{}", number / 10, number % 10);
 }
 
 }  // namespace
@@ -64,7 +61,7 @@ std::string ResolveTimeText(std::string_view sentTime) {
     if (days >= 2) return Format("{} روز پیش", days);
     if (days == 1) return "دیروز";
     const CivilTime local = (*sent + Time::LocalOffset()).ToCivil();
-    return TwoDigits(local.hour) + ":" + TwoDigits(local.minute);
+    return server::DateTimeTool::AdjustHourMin(local.hour) + ":" + server::DateTimeTool::AdjustHourMin(local.minute);
 }
 
 }  // namespace dezaz::social::clanchat

@@ -64,6 +64,13 @@ std::optional<ChatServerMessageId> ChatSession::TryGetNewestConfirmedMessageId()
     return behind > 0 ? timeline_[behind - 1].serverMessageId : std::nullopt;
 }
 
+void ChatSession::EndPageRequest() {
+    news_.reset();
+    int dropped = 0;
+    for (const ChatMessage& message : std::exchange(confirmedBehindGap_, {})) dropped += RemoveCopyOf(message);
+    if (dropped > 0) Changed.Emit();
+}
+
 void ChatSession::LoadNewestPage(const ChatMessages& page) {
     LoadHistoryPage(page, [&] {
         std::erase_if(timeline_,
@@ -122,7 +129,11 @@ void ChatSession::MergeNewerConfirmedMessages(const ChatMessages& page, const Ch
 
 void ChatSession::InsertConfirmed(int index, const ChatMessage& message) {
     timeline_.insert(timeline_.begin() + index, message);
-    std::erase_if(timeline_, [&](const ChatMessage& each) { return IsCopyOf(each, message); });
+    RemoveCopyOf(message);
+}
+
+bool ChatSession::RemoveCopyOf(const ChatMessage& message) {
+    return std::erase_if(timeline_, [&](const ChatMessage& each) { return IsCopyOf(each, message); }) > 0;
 }
 
 void ChatSession::ApplyNews(const News& news) {
@@ -157,6 +168,7 @@ void ChatSession::MarkPendingFailed(const ChatMessage& copy) {
 
 void ChatSession::AddOrReconcileConfirmed(const ChatMessage& message) {
     if (news_) news_->created.push_back(message);
+    if (HasNewerMessagesAvailable()) return confirmedBehindGap_.push_back(message);
     if (Place(message)) Changed.Emit();
 }
 
@@ -200,6 +212,7 @@ void ChatSession::Clear() {
     timeline_.clear();
     reach_ = Reach::Unknown;
     news_.reset();
+    confirmedBehindGap_.clear();
     Cleared.Emit();
     Changed.Emit();
 }

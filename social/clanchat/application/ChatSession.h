@@ -32,7 +32,7 @@ public:
     // A page may be older than what the socket tells while it is under way. What comes between these two calls is
     // therefore laid over the page that is loaded between them.
     void BeginPageRequest() { news_.emplace(); }
-    void EndPageRequest() { news_.reset(); }
+    void EndPageRequest();
 
     // Replaces the timeline. Of the copies, only those stay whose sending is still under way.
     void LoadNewestPage(const ChatMessages& page);
@@ -46,7 +46,8 @@ public:
 
     void AddPending(ChatMessage copy);
     void MarkPendingFailed(const ChatMessage& copy);
-    // A confirmation takes the place of its copy, whether the reply or the echo brings it first.
+    // A confirmation takes the place of its copy, whether the reply or the echo brings it first. Behind a gap it cannot:
+    // the copy then stays until the next page request ends, and the message comes with its own page.
     void AddOrReconcileConfirmed(const ChatMessage& message);
     void ReceiveLiveConfirmed(const ChatMessage& message);
     void ReplaceConfirmed(const ChatMessage& message);
@@ -74,7 +75,8 @@ private:
     void MergeNewerConfirmedMessages(const ChatMessages& page, const ChatServerMessageId& boundary);
     void InsertConfirmed(int index, const ChatMessage& message);
     void ApplyNews(const News& news);
-    // These three return whether the timeline has changed.
+    // These four return whether the timeline has changed.
+    bool RemoveCopyOf(const ChatMessage& message);
     bool Place(const ChatMessage& message);
     bool Replace(const ChatMessage& message);
     bool Remove(const ChatServerMessageId& id);
@@ -83,6 +85,7 @@ private:
     ChatMessages timeline_;
     Reach reach_ = Reach::Unknown;
     std::optional<News> news_;
+    ChatMessages confirmedBehindGap_;
     int generation_ = 0;
 };
 

@@ -78,6 +78,8 @@ ResumeChatHistoryUseCase::ResumeChatHistoryUseCase(const ChatPorts& ports, ChatH
 
 Task<> ResumeChatHistoryUseCase::ResumeAsync() {
     if (!resumeRequest_.IsDone()) return resumeRequest_;
+    // A page behind a message that has left the timeline would have no place in it.
+    if (prePauseBoundary_ && !chat.session.FindConfirmedMessage(*prePauseBoundary_)) CapturePrePauseBoundary();
     if (!prePauseBoundary_ || !chat.isHistoryReceivingActive()) return {};
     const ChatServerMessageId boundary = *std::exchange(prePauseBoundary_, std::nullopt);
     return resumeRequest_ = requestQueue.Enqueue(

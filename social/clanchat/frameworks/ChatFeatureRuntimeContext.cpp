@@ -82,6 +82,10 @@ bool ChatFeatureRuntimeContext::Open() {
     return true;
 }
 
+bool ChatFeatureRuntimeContext::IsMissingLiveMessages() const {
+    return socket_ && !socket_->IsConnected() && ports.isHistoryReceivingActive();
+}
+
 void ChatFeatureRuntimeContext::Close() {
     if (socket_) socket_->Close();
     composerState.CancelEditing();

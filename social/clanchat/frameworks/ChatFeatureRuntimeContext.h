@@ -20,6 +20,8 @@ public:
     // For the player's present clan. False, and nothing happens, while that clan's chat is open or switched off.
     bool Open();
     void Close();
+    // Others may be writing what only a page can bring.
+    bool IsMissingLiveMessages() const;
 
     // With the loading of the first page.
     Signal<Task<>> Opened;

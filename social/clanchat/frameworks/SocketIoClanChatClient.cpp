@@ -75,7 +75,8 @@ void SocketIoClanChatClient::ConnectTo(const std::string& address) {
     const JsonNode tokens = ClanChatSocketAuthenticatorConfig().GetAuthenticator()->GetAuthPayload({});
     for (const auto& [name, token] : tokens.Members()) options.headers[name] = token.AsString();
     connection_ = std::make_unique<SocketIoManager>(address, std::move(options));
-    RegisterHandlers(connection_->GetSocket(url->path));
+    socket_ = &connection_->GetSocket(url->path);
+    RegisterHandlers(*socket_);
 }
 
 void SocketIoClanChatClient::RegisterHandlers(SocketIoSocket& socket) {

@@ -26,6 +26,7 @@ public:
     // Whether an opening was started, which then goes on by itself.
     bool Open(std::string clanId);
     void Close();
+    bool IsConnected() const { return socket_ && socket_->IsConnected(); }
 
     // The clan's room was joined, for the first time or again. What was written before has not come by the socket.
     Signal<> Joined;
@@ -46,6 +47,7 @@ private:
     ChatSocketMessageMapper mapper_;
     ClanSelfKickNotificationHandler selfKickNotificationHandler_;
     std::unique_ptr<SocketIoManager> connection_;
+    Ref<SocketIoSocket> socket_;
     std::string clanId_;
     bool isOpen_ = false;
     // With the present tokens: only then can a refusal mean that they have expired.

@@ -52,6 +52,8 @@ TEST(ChatSessionTest, NoOrderOfReplyEchoAndPageDoublesAMessageOrLeavesAHole) {
         {[&](S& s) { s.AddOrReconcileConfirmed(mine), s.LoadNextPage({Stored(8), mine}, Id(7)); }, "5 6 7 8 9"},
         {[&](S& s) { s.ReceiveLiveConfirmed(Stored(20)), s.LoadNextPage(StoredRun(8, 10), Id(7)); }, "6 7 8 9 10 x? +"},
         {[&](S& s) { s.MarkNewerMessagesAvailable(), s.LoadNextPage({}, Id(7)); }, "5 6 7 x?"},
+        {[&](S& s) { s.MarkNewerMessagesAvailable(), s.AddOrReconcileConfirmed(mine); }, "5 6 7 x? +"},
+        {[&](S& s) { s.MarkNewerMessagesAvailable(), s.ReceiveLiveConfirmed(mine), s.EndPageRequest(); }, "5 6 7 +"},
         {[&](S& s) { s.LoadPreviousPage(StoredRun(2, 4)), s.ReceiveLiveConfirmed(Stored(8)); }, "2 3 4 5 6 7 +"},
         {[&](S& s) { s.LoadNewestPage({Stored(7), Stored(8), Stored(8)}); }, "7 8 x?"},
         {[&](S& s) { s.MarkPendingFailed(copy), s.LoadNewestPage(StoredRun(4, 8)); }, "6 7 8"},
@@ -142,6 +144,16 @@ TEST_F(ChatUseCasesTest, ALiveMessageTouchesNoOtherRowAndAConfirmedCopyKeepsItsP
     session.AddOrReconcileConfirmed(Stored(14, self, "c"));
     EXPECT_EQ(Rows(), "10 11 12 14 13");
     EXPECT_TRUE(delta.addedItems.at(0).canEdit);
+}
+
+TEST_F(ChatUseCasesTest, AResumeAfterAReloadBringsNoOlderMessagesToTheEnd) {
+    ResumeChatHistoryUseCase resume(ports, queue);
+    resume.CapturePrePauseBoundary();
+    server.Seed(StoredRun(1, 20));
+    newest.ScrollToNewestAsync().Get();
+    server.Seed(StoredRun(1, 21));
+    resume.ResumeAsync().Get();
+    EXPECT_EQ(Told(session), "18 19 20 21");
 }
 
 TEST_F(ChatUseCasesTest, RefusalsAreToldAndChangeNothing) {

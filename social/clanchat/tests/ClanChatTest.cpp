@@ -249,6 +249,21 @@ TEST_F(ClanChatTest, MissedMessagesComeAfterAPauseACutAndAnExpiredToken) {
     EXPECT_TRUE(WasLogged("[ClanChat] Invalid clan socket event: "));
 }
 
+TEST_F(ClanChatTest, AMessageSentWithoutTheSocketWaitsForThoseBeforeItThoughTheirPageFails) {
+    JoinClanWith(1);
+    backend.AnswerAlways("/api/clan/socket-token/", Reply::Refusal(500));
+    VisitClanTab();
+    AwaitShown("old 1.");
+    LeaderWrites("missed");
+    backend.AnswerAlways("GET /api/clan/chat/", Reply::Refusal(500));
+    Write("mine");
+    AwaitIdle();
+    EXPECT_EQ(Timeline().size(), 1u);
+    backend.ClearScripts();
+    Await([this] { return IsInSight("missed") && IsInSight("mine"); });
+    EXPECT_EQ(Timeline().size(), 3u);
+}
+
 TEST_F(ClanChatTest, AFailedOpeningIsTriedAgainAndAnotherClanGetsAnotherRoom) {
     JoinClanWith(1);
     backend.AnswerAlways("/api/clan/socket-token/", Reply::Refusal(500));

@@ -4,7 +4,7 @@
 #include "data/user/model/UserAttributeImplementations.h"
 #include "data/user/presenters/UserPresenters.h"
 #include "engine/base/Strings.h"
-#include "engine/graphics/Label.h"
+#include "engine/graphics/ShowUnlessEmpty.h"
 #include "engine/graphics/Theme.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/layout/LayoutElement.h"
@@ -25,11 +25,6 @@ ChatMessageBubble::MessageState BubbleStateOf(const ChatTimelineItemPresentation
     if (item.isEdited) return Edited;
     if (item.isPending) return Pending;
     return item.isFailed ? Failed : Normal;
-}
-
-void ShowUnlessEmpty(Label& label, const std::string& text) {
-    label.SetText(text);
-    label.SetActive(!text.empty());
 }
 
 }  // namespace

@@ -135,20 +135,31 @@ void ChatScreenUnityBinder::OnSocketReconnected() {
     RunWhenIdle([this] { return Resync(); });
 }
 
-// A player who is reading older messages gets the missed ones when he scrolls down to them.
 Task<> ChatScreenUnityBinder::Resync() {
     // A page that was under way at the reconnection has claimed to be the newest since.
     Context().session.MarkNewerMessagesAvailable();
-    if (!timeline_->IsFollowingNewest()) co_return;
-    co_await Context().scrollToNewest.ScrollToNewestAsync();
-    firstPage_ = FirstPage::Loaded;
-    ApplyLoadState();
+    return CatchUp();
 }
 
 Task<> ChatScreenUnityBinder::Resume() {
     co_await Context().resumeHistory.ResumeAsync();
     // More than a page was missed.
-    if (timeline_->IsFollowingNewest() && Context().session.HasNewerMessagesAvailable()) co_await GoToNewest();
+    co_await CatchUp();
+}
+
+// A player who is reading older messages gets the missed ones when he scrolls down to them.
+Task<> ChatScreenUnityBinder::CatchUp() {
+    if (!timeline_->IsFollowingNewest() || !Context().session.HasNewerMessagesAvailable()) co_return;
+    const Task<bool> run = RunOperationAsync([this] { return GoToNewest(); });
+    if (!co_await run) CatchUpLater();
+}
+
+Task<> ChatScreenUnityBinder::CatchUpLater() {
+    constexpr double secondsBetweenTries = 5;
+    if (std::exchange(isCatchUpDue_, true)) co_return;
+    co_await RealSeconds(secondsBetweenTries);
+    isCatchUpDue_ = false;
+    RunWhenIdle([this] { return CatchUp(); });
 }
 
 void ChatScreenUnityBinder::OnAtBottomChanged(bool atBottom) {
@@ -181,6 +192,8 @@ void ChatScreenUnityBinder::OnScrollToBottomClicked() {
 
 Task<> ChatScreenUnityBinder::GoToNewest() {
     if (Context().session.HasNewerMessagesAvailable()) co_await Context().scrollToNewest.ScrollToNewestAsync();
+    firstPage_ = FirstPage::Loaded;
+    ApplyLoadState();
     timeline_->Refresh(ChatScroll::Animated);
 }
 
@@ -222,8 +235,9 @@ Task<> ChatScreenUnityBinder::RunComposerOperation(ChatOperation operation) {
 
 Task<> ChatScreenUnityBinder::FinishSending(Task<bool> sending) {
     timeline_->Refresh(ChatScroll::Animated);
-    // A message that was sent from old history stands behind a gap. A failed one would not survive the reload.
-    if (co_await sending && Context().session.HasNewerMessagesAvailable()) co_await GoToNewest();
+    if (Context().IsMissingLiveMessages()) Context().session.MarkNewerMessagesAvailable();
+    // A failed copy would not survive the reload.
+    if (co_await sending) co_await CatchUp();
 }
 
 Task<> ChatScreenUnityBinder::SaveEdit(ChatMessage message, std::string text) {

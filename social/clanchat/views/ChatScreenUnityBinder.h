@@ -46,6 +46,9 @@ private:
     void OnSocketReconnected();
     Task<> Resync();
     Task<> Resume();
+    // Closes a gap behind the newest message in sight, and goes on trying while the player waits there.
+    Task<> CatchUp();
+    Task<> CatchUpLater();
     void OnAtBottomChanged(bool atBottom);
     Task<> RunPageNavigationAsync(ChatHistoryDirection direction);
     Task<> TurnPage(ChatHistoryDirection direction);
@@ -81,7 +84,7 @@ private:
     std::optional<IncrementalChatTimelinePresenter> timeline_;
     Task<> stickerInventoryLoad_;
     int operationsInFlight_ = 0, operationsWaiting_ = 0;
-    bool isComposerBusy_ = false, isPaging_ = false;
+    bool isComposerBusy_ = false, isPaging_ = false, isCatchUpDue_ = false;
     // What an empty timeline means.
     enum class FirstPage { Awaited, Failed, Loaded } firstPage_ = FirstPage::Awaited;
 };

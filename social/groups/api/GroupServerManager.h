@@ -61,6 +61,8 @@ public:
     void DonationHistoryRequest(int groupId, int page, OnPage<DonationHistoryModel> onComplete, Action onFail);
     void GetDonationLeaderboard(int groupId, OnList<GroupMemberLeaderboardDto> onComplete, Action onFail);
     void RetrieveGroupShopPackages(ShopPackageType type, OnList<GroupShopPackageModel> onComplete, Action onFail);
+    // Gives a gift's id. No screen asks for it yet.
+    void GetGroupGifts(Callback<const int&> onComplete, Action onFail);
     // Gives the group's whole inventory by priority. Shows a refusal.
     void BuyGroupShopPackage(int groupId, int itemId, OnList<GroupInventory> onComplete, Action onFail);
 

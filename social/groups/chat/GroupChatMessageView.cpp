@@ -3,7 +3,7 @@
 #include "data/assets/resolution/AvatarSprite.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
-#include "engine/graphics/Label.h"
+#include "engine/graphics/ShowUnlessEmpty.h"
 #include "engine/reflect/Reflect.h"
 #include "social/groups/api/GroupMessages.h"
 #include "social/groups/api/GroupPictures.h"
@@ -13,15 +13,6 @@
 #include "social/groups/chat/ReportMessageMenu.h"
 
 namespace dezaz::social {
-
-namespace {
-
-void ShowUnlessEmpty(Label& label, const std::string& text) {
-    label.SetText(text);
-    label.SetActive(!text.empty());
-}
-
-}  // namespace
 
 REFLECT(GroupChatMessageView, Base(data::BaseChatMessageView), conflict, reportBtn, avatarFrame, avatar, senderLine,
         playerName, AdminText, Nickname, stickerItem, gift, Operation(ShowMenu))

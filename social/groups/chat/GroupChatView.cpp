@@ -1,6 +1,5 @@
 #include "social/groups/chat/GroupChatView.h"
 
-#include "data/store/DataFields.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/CanvasGroup.h"
@@ -38,9 +37,9 @@ void GroupChatView::Execute(int groupId) {
     Open(*GroupChats(), chat.id);
     SocialSocket().OnGroupNotice.Connect(this, &GroupChatView::OnNotice);
     Refresh();
-    // The ladder that the level comes from may have failed to load.
-    if (data::Field<data::LevelsLimit>().value < 0)
-        LoadGroupLadder(Bind(this, [this](const GroupLadder&) { Refresh(); }));
+    // A ladder that failed to load reads as empty.
+    if (GroupLevelPosition(0) < 0) LoadGroupLadder(Bind(this, [this](const GroupLadder&) { Refresh(); }));
+    if (MemberLevelPosition(0) < 0) LoadMemberLadder();
 }
 
 void GroupChatView::OnBack() {
@@ -68,8 +67,8 @@ void GroupChatView::OnNotice(const SocketGroupMessageModel& notice) {
         chatBox->SetActive(false);
         notMemberNotice->SetActive(true);
     }
-    // Another member's gift moves the level bar too.
-    if (notice.endsMembership || (notice.Type == messageType::Donation && !notice.IsMine())) Refresh();
+    // Every notice tells of other members or a fuller level bar. The player's own gift asks for itself.
+    if (!notice.IsMine()) Refresh();
 }
 
 void GroupChatView::ShowHeader(const ChatCache& chat) {

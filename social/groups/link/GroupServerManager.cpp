@@ -65,6 +65,10 @@ ChatUser ReadJoinRequest(const JsonNode& node) {
     return ChatUser::Read(node["user"]);
 }
 
+int ReadGiftId(const JsonNode& reply) {
+    return NumberIn(reply, "id");
+}
+
 GroupLobby ReadActiveMatch(const JsonNode& node) {
     GroupLobby lobby = GroupLobby::Read(node);
     lobby.match_type = 0;
@@ -249,6 +253,10 @@ void GroupServerManager::RetrieveGroupShopPackages(ShopPackageType type, OnList<
     MakeRequest(GET, Format("/api/social/group/shop_package/list_with_items/?type={}", static_cast<int>(type)),
                 ReadList<GroupShopPackageModel::Read>)
         ->Send(onComplete, Plainly(onFail));
+}
+
+void GroupServerManager::GetGroupGifts(Callback<const int&> onComplete, Action onFail) {
+    MakeRequest(GET, "/api/social/group/shop_package", ReadGiftId)->Send(onComplete, Plainly(onFail));
 }
 
 void GroupServerManager::BuyGroupShopPackage(int groupId, int itemId, OnList<GroupInventory> onComplete,

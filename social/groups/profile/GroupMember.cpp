@@ -4,7 +4,7 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
-#include "engine/graphics/Label.h"
+#include "engine/graphics/ShowUnlessEmpty.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "social/groups/api/GroupServerManager.h"
@@ -50,8 +50,7 @@ void GroupMember::Setup(const GroupMemberRecord& member) {
     onlineBadge->SetActive(member.Status != 0);
     offlineBadge->SetActive(member.Status == 0);
     Name->SetText(member.User.ProfileName);
-    Nickname->SetText(member.Nickname);
-    Nickname->SetActive(!member.Nickname.empty());
+    ShowUnlessEmpty(*Nickname, member.Nickname);
     role->SetActive(member.IsOwner() || member.IsAdmin());
     roleText->SetText(member.IsOwner() ? GroupStaticTexts::OwnerMessage : GroupStaticTexts::AdminMessage);
     levelBar->Show({member.CurrentLevel.ID, LevelFill(member.XP, member.CurrentLevel, member.NextLevel)});

@@ -2,7 +2,7 @@
 
 #include "data/services/loading/LoadingOverlay.h"
 #include "engine/base/Strings.h"
-#include "engine/graphics/Label.h"
+#include "engine/graphics/ShowUnlessEmpty.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/Badge.h"
@@ -47,11 +47,9 @@ void GroupTabItem::Setup(const SocialTabItemInfo& item) {
     item_ = item;
     const bool isInvitation = item.Type == socialTabItemType::GroupRequests;
     const ChatCache* chat = isInvitation ? nullptr : GroupChats()->Find(ToText(item.Id));
-    const std::string line = chat ? LastMessageLine(*chat) : "";
     emblem->Show(item.Avatar, GroupFrameOf(item.Level));
     groupNameText->SetText(item.Name);
-    groupCommentText->SetText(line);
-    groupCommentText->SetActive(!line.empty());
+    ShowUnlessEmpty(*groupCommentText, chat ? LastMessageLine(*chat) : "");
     unseenMessages->SetCount(chat ? chat->UnreadCount() : 0);
     acceptIgnoreRequest->SetActive(isInvitation);
 }

@@ -1,3 +1,4 @@
+#include "data/store/RecordFields.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/ui/widgets/Badge.h"
@@ -227,9 +228,10 @@ TEST_F(GroupChatTest, AnAcceptedRequestBringsTheGroupAndItsMessagesWithoutATap) 
     Await([&] { return Rows().Count() == 3; });
 }
 
-TEST_F(GroupChatTest, TheTabListsIdleGroupsFirstAndTwentyAtOnce) {
+TEST_F(GroupChatTest, TheTabListsPinnedThenIdleGroupsFirstAndTwentyAtOnce) {
     JsonNode groups = JsonNode::Array();
-    for (int id = 0; id < 30; ++id) groups.Add({{"id", 100 + id}, {"status", id % 4}});
+    for (int id = 0; id < 30; ++id) groups.Add({{"id", 100 + id}, {"name", Format("g{}", id)}, {"status", id % 4}});
+    data::Field<data::PinnedGroup>().AddValue(128);
     backend.AnswerOnce("/api/social/group/", groups);
     RebuildGroupsTab();
     AwaitRooms(2);
@@ -237,6 +239,7 @@ TEST_F(GroupChatTest, TheTabListsIdleGroupsFirstAndTwentyAtOnce) {
     ASSERT_EQ(section.items.size(), 23u);
     EXPECT_EQ(Format("{} {} {}", section.items[0].Id, section.items[7].Id, section.items[15].Id), "102 101 100");
     EXPECT_EQ(Get<RecyclingListView>("list").Count(), 3 + 20 + 1);
+    EXPECT_EQ(Get<RecyclingListView>("list").RowOf(3)->GetComponentInChildren<Label>()->Text(), "g28");
 }
 
 TEST_F(GroupChatTest, OnlyManagersDeleteAndADeletedMessageLeavesTheTab) {
@@ -300,6 +303,14 @@ TEST_F(GroupChatTest, NoticesMoveTheLevelBarAndAKickEndsTheWriting) {
     EXPECT_FALSE(IsShown("send"));
     Player().Back();
     Player().WaitFor("هنوز عضو گروهی نیستید");
+}
+
+TEST_F(GroupChatTest, AChatFetchesTheLadderThatBrokeOff) {
+    GroupBook(*backend.Lock()).Donate(group, founder, 4);
+    data::Field<data::groupThresholds>().WipeList();
+    AwaitLast("گروه به سطح ۲ رسید");
+    OpenChat();
+    Await([&] { return Get<Label>("groupLevel").Text() == "۲"; });
 }
 
 TEST_F(GroupChatTest, TheStripAnnouncesTheNewestLobbyOfAnotherMember) {

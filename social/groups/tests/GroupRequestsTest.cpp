@@ -120,11 +120,12 @@ TEST_F(GroupRequestsTest, ALadderIsNumberedAtOnceReplacedWholeAndKeptAfterAFailu
     }
 }
 
-TEST_F(GroupRequestsTest, TheLobbyOperationsOfOtherScreensKeepTheirOddPaths) {
+TEST_F(GroupRequestsTest, TheOperationsWithoutAScreenKeepTheirOddPaths) {
     const std::pair<const char*, Action> cases[] = {
         {"/api/group_lobby/5", [&] { GroupServer().RetrieveGroupLobby(5, ok, {}); }},
         {"/api/group_lobby/5/can_join/", [&] { GroupServer().LobbyCanJoin(5, Got(), {}); }},
         {"/api/match/group/active_match", [&] { GroupServer().GetActiveMatches(5, Got(), {}); }},
+        {"/api/social/group/shop_package", [&] { GroupServer().GetGroupGifts(Got(), {}); }},
         {"/api/lobby/invitation/5/accept/", [&] { GroupServer().AcceptLobbyInvite(5, ok, {}); }},
     };
     for (const auto& [path, send] : cases) {

@@ -4,12 +4,12 @@
 #include "engine/ui/widgets/LoadStateView.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/toast/ToastController.h"
 #include "meta/spectating/RevuzUvGetMatchsRequest.h"
 #include "meta/spectating/RevuzUvStrings.h"
 #include "meta/spectating/SetupRevuzUvItemComponent.h"
 #include "server/request/ServerConnection.h"
+#include "social/composition/api/ShowPopup.h"
 #include "social/hub/tabs/RefreshTabByScrollComponent.h"
 
 namespace dezaz::meta {
@@ -17,7 +17,7 @@ namespace dezaz::meta {
 // The home page's way to the lists.
 class RevuzUvBtn final : public Component {
 public:
-    void Execute() { foundation::Popups().OpenPopup<Popup_RevuzUv>(); }
+    void Execute() { social::ShowPopup(TypeOf<Popup_RevuzUv>()); }
 };
 
 REFLECT(RevuzUvBtn, Operation(Execute))

@@ -46,8 +46,8 @@ public:
 
     void AddPending(ChatMessage copy);
     void MarkPendingFailed(const ChatMessage& copy);
-    // A confirmation takes the place of its copy, whether the reply or the echo brings it first. Behind a gap it cannot:
-    // the copy then stays until the next page request ends, and the message comes with its own page.
+    // A confirmation takes the place of its copy, whether the reply or the echo brings it first. Behind a gap it
+    // cannot: the copy then stays until the next page request ends, and the message comes with its own page.
     void AddOrReconcileConfirmed(const ChatMessage& message);
     void ReceiveLiveConfirmed(const ChatMessage& message);
     void ReplaceConfirmed(const ChatMessage& message);

@@ -92,6 +92,12 @@ TEST_F(CompositionTest, RegisteredComponentsAreFoundWhileTheyLiveEvenWhenHidden)
     Objects_Meta::AddNewServiceToList(shown);
     Destroy(shown);
     EXPECT_EQ(Objects_Meta::All<TallyComponent>(), std::vector{&hidden});
+    Objects_Meta::ClearList<TallyComponent>();
+    EXPECT_EQ(Objects_Meta::First<TallyComponent>(), nullptr);
+    Objects_Meta::AddNewServiceToList(Make(Tally::New));
+    Objects_Meta::AddNewService(hidden);
+    EXPECT_EQ(Objects_Meta::All<TallyComponent>(), std::vector{&hidden});
+    Scene::Find<TallyComponent>()->SetActive(false);
     Destroy(SceneObject::Create("registry").AddComponent<Objects_Meta>());
     EXPECT_EQ(Objects_Meta::First<TallyComponent>(), nullptr);
 }

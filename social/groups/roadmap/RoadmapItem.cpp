@@ -79,7 +79,8 @@ std::vector<RewardTile> TilesOf(const data::GroupChunckResponse& level, int adde
     addOption(level.HasNickname, "Nickname", "icons/tag", NicknameOptionReward);
     addOption(level.HasSearchable, "Searchable", "icons/magnifier", SearchableOptionReward);
     addOption(level.HasHiddenMember, "HiddenMember", "icons/masks", HiddenMemberOptionReward);
-    addOption(addedPlaces >= 1, "AdditionalMember", "icons/friends", " +" + PersianNumber(addedPlaces));
+    // Behind the digit, a small plus reads as a Persian zero.
+    addOption(addedPlaces >= 1, "AdditionalMember", "icons/friends", Isolate(" +" + PersianNumber(addedPlaces)));
     return tiles;
 }
 

@@ -64,10 +64,13 @@ void SearchGroupByNameInputField::ShowResults(const std::vector<GroupResponse>& 
 
 void SearchGroupByNameInputField::ShowToolTip() {
     data::Popup_Message& help = data::OpenMessagePopup();
-    help.Setup("", GroupStaticTexts::SearchInfoContent, GroupStaticTexts::Confirm, "", [] {});
+    // The plain green is too pale for the card.
+    const std::string text = ReplaceAll(GroupStaticTexts::SearchInfoContent, "<color=green>", "<color=#12873C>");
+    help.Setup("", text, GroupStaticTexts::Confirm, "", [] {});
     Label& content = *help.GetObject().Find("Content")->GetComponent<Label>();
     content.SetRichText(true);
     content.SetAlign(TextAlign::Right);
+    content.SetFontSize(32);
 }
 
 }  // namespace dezaz::social

@@ -129,6 +129,14 @@ TEST_F(GroupSpendingTest, TheRoadmapWaitsForItsGroupAndCanBeTriedAgain) {
         if (SceneObject* done = row->Find("rewardDoneIcon")) reached += done->IsActiveSelf() ? "x" : "-";
     }
     EXPECT_EQ(reached, "----xx");
+
+    Player().Back();
+    Player().WaitUntilGone("Popup_GroupRoadmap");
+    backend.AnswerOnce("/api/social/group/level/", JsonNode{{"results", JsonNode::Array({JsonNode::Object()})}});
+    Press(Identifiers::GroupBtn::OpenRoadmap);
+    Await([&] { return Sent(Path()) == 3; });
+    AwaitShown("Popup_GroupRoadmap");
+    EXPECT_FALSE(IsShown("RoadmapItem") || IsShown("Popup_GroupRoadmap/retry"));
 }
 
 TEST_F(GroupSpendingTest, AnOfferIsRecordedForTheLastGroupOnly) {

@@ -52,6 +52,8 @@ struct groupShopPackageItem {
 
 struct GroupShopPackageModel {
     static GroupShopPackageModel Read(const JsonNode& node);
+    // Made-up avatars and banners, for work on the shop without a backend.
+    static std::vector<GroupShopPackageModel> Samples();
 
     int Id = 0;
     std::string Name, Image;

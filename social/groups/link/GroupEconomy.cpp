@@ -57,6 +57,22 @@ GroupMemberLeaderboardDto GroupMemberLeaderboardDto::Read(const JsonNode& node) 
             GetString(node, "nickname"), NumberIn(node, "rank")};
 }
 
+std::vector<GroupShopPackageModel> GroupShopPackageModel::Samples() {
+    std::vector<GroupShopPackageModel> packages;
+    const auto add = [&](ShopPackageType type, const char* name, int count) {
+        for (int number = 1; number <= count; ++number) {
+            packages.push_back({.Id = number,
+                                .Name = Format(name, number),
+                                .Image = ToText(number),
+                                .Type = type,
+                                .Price = 10 * number});
+        }
+    };
+    add(ShopPackageType::Avatar, "avatar-{0}", 4);
+    add(ShopPackageType::Banner, "banner-{0}", 8);
+    return packages;
+}
+
 GroupShopPackageModel GroupShopPackageModel::Read(const JsonNode& node) {
     return {.Id = NumberIn(node, "id"),
             .Name = GetString(node, "name"),

@@ -62,6 +62,11 @@ TEST_F(GroupRecordsTest, MissingAndNullKeysTakeTheirDefaults) {
     EXPECT_EQ(GroupShopPackageModel::Read({{"price", 12.9}}).Price, 12);
 }
 
+TEST_F(GroupRecordsTest, EachKindOfSamplePackageIsNumberedAndPricedFromItsOwnStart) {
+    const GroupShopPackageModel last = GroupShopPackageModel::Samples().at(11);
+    EXPECT_EQ(std::pair(last.Name, last.Price), std::pair(std::string("banner-8"), 80));
+}
+
 TEST_F(GroupRecordsTest, NothingOfOneGroupStaysForTheNext) {
     const auto stored = [] {
         return Format(

@@ -1,9 +1,11 @@
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "devtools/console/Keys.h"
 #include "devtools/feature_mocks/SupporterMocks.h"
+#include "devtools/ingame/SampleRosters.h"
 #include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/supporters/banner/BannerPopups.h"
 #include "meta/supporters/banner/SupportBannerView.h"
 #include "meta/supporters/model/SupportBaseData.h"
 #include "meta/supporters/writing/DraftedBanners.h"
@@ -102,6 +104,21 @@ struct MockSubmitSupporterPanelPresenter final : Component {
     }
 };
 
+// The explanation of the tiers, with fixed texts.
+struct SupportInfoInitializer final : Component {
+    void OnStart() override { meta::SupportInfoPopup::Open("توضیحات اینجا نوشته میشن", MockSupportInfoModel()); }
+
+    static JsonNode MockSupportInfoModel() {
+        JsonNode infos;
+        for (const auto& [text, badge] : {std::pair{"این ساپورت، ساپورت طلایی است.", "icons/medal-gold"},
+                                          {"این ساپورت، ساپورت نقره ای است.", "icons/medal-silver"},
+                                          {"این ساپورت، ساپورت معمولی است.", "icons/medal-bronze"}})
+            infos.Add({{"description", text}, {"image_url", SamplePictureAddress(badge)}});
+        return infos;
+    }
+};
+
+REFLECT(SupportInfoInitializer)
 REFLECT(SupportBannerMockPresenter, supportSection, Operation(ShowDraftedSupportBannerData))
 REFLECT(MockSubmitSupporterPanelPresenter, Operation(OpenPopup))
 

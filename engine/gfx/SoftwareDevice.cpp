@@ -11,6 +11,8 @@ namespace {
 
 // Four pixels at a time, in whatever vector registers the processor has.
 using FourPixels = uint32_t __attribute__((vector_size(16)));
+using FourIntegers = int32_t __attribute__((vector_size(16)));
+using FourFloats = float __attribute__((vector_size(16)));
 using EightChannels = uint16_t __attribute__((vector_size(16)));
 
 // Multiplies the blue and red, and the green and alpha channels by the bytes in the halves of the factors.
@@ -37,6 +39,63 @@ void BlendRow(Pixel* target, const Pixel* source, int count, Pixel tint) {
     }
     for (; count > 0; --count, ++target, ++source) {
         if (*source != 0) *target = Over(*target, tint == whitePixel ? *source : Tinted(*source, tint));
+    }
+}
+
+// The weights are the lowest bytes of the places.
+FourPixels MixedFour(FourPixels from, FourPixels to, FourPixels places) {
+    const EightChannels weights = EightChannels((places & 255) | (places & 255) << 16), rest = 256 - weights;
+    const EightChannels even = EightChannels(from & 0x00FF00FF) * rest + EightChannels(to & 0x00FF00FF) * weights;
+    const EightChannels odd = (EightChannels(from) >> 8) * rest + (EightChannels(to) >> 8) * weights;
+    return FourPixels(even >> 8 | (odd & 0xFF00));
+}
+
+// Where four samples in a row lie along one side of a picture, in 256ths of a pixel from the first pixel's centre.
+FourPixels FourPlaces(float start, float step, int index, int length) {
+    FourFloats places = start - 0.5f + (FourFloats{0, 1, 2, 3} + static_cast<float>(index)) * step;
+    const FourFloats first{}, last = first + (length - 1.0f);
+    places = places > first ? places : first;
+    places = places < last ? places : last;
+    return FourPixels(__builtin_convertvector(places * 256, FourIntegers));
+}
+
+// Two neighbours for each of four samples, from which they are mixed. A row's last pixel may have any neighbour,
+// as its weight is 0, but there must be one.
+struct FourPairs {
+    void Take(int lane, const Pixel* left) { std::memcpy(&pairs[lane], left, sizeof(uint64_t)); }
+    bool AreClear() const { return (pairs[0] | pairs[1] | pairs[2] | pairs[3]) == 0; }
+    FourPixels MixedAt(FourPixels places) const {
+        using TwoPairs = uint64_t __attribute__((vector_size(16)));
+        const auto low = FourPixels(TwoPairs{pairs[0], pairs[1]}), high = FourPixels(TwoPairs{pairs[2], pairs[3]});
+        return MixedFour(__builtin_shufflevector(low, high, 0, 2, 4, 6), __builtin_shufflevector(low, high, 1, 3, 5, 7),
+                         places);
+    }
+
+    uint64_t pairs[4];
+};
+
+// Bitmap::Sample along a line in any direction. It writes up to three pixels too many.
+void SampleLine(const Bitmap& source, Vec2 start, Vec2 step, int count, Pixel* line) {
+    const int width = source.Width(), height = source.Height();
+    const Vec2 end = start + step * (count + 3.0f);
+    // Near the bottom a pair could reach beyond the picture.
+    if (!(std::max({start.y, end.y, 0.0f}) < height - 2.0f)) {
+        for (int index = 0; index < count; ++index)
+            line[index] = source.Sample(start.x + index * step.x, start.y + index * step.y);
+        return;
+    }
+    const Pixel* pixels = source.Row(0);
+    for (int index = 0; index < count; index += 4) {
+        const FourPixels x = FourPlaces(start.x, step.x, index, width), y = FourPlaces(start.y, step.y, index, height);
+        FourPairs upper, lower;
+        for (int lane = 0; lane < 4; ++lane) {
+            const Pixel* corner = pixels + (y[lane] >> 8) * width + (x[lane] >> 8);
+            upper.Take(lane, corner);
+            lower.Take(lane, corner + width);
+        }
+        const bool isClear = upper.AreClear() && lower.AreClear();
+        const FourPixels mixed = isClear ? FourPixels{} : MixedFour(upper.MixedAt(x), lower.MixedAt(x), y);
+        std::memcpy(line + index, &mixed, sizeof mixed);
     }
 }
 
@@ -84,7 +143,7 @@ Pixel TintOf(const Varying& value) {
 
 class SoftwareDevice final : public RenderDevice {
 public:
-    SoftwareDevice(int width, int height) : bounds_{0, 0, width, height}, line_(width) {}
+    SoftwareDevice(int width, int height) : bounds_{0, 0, width, height}, line_(width + 3) {}
 
     PixelRect Bounds() const override { return bounds_; }
 
@@ -155,18 +214,20 @@ private:
         const int fixedY = static_cast<int>(std::clamp(start.y - 0.5f, 0.0f, source.Height() - 1.0f) * 256);
         const Pixel* upper = source.Row(fixedY >> 8);
         const Pixel* lower = source.Row(std::min((fixedY >> 8) + 1, source.Height() - 1));
-        const auto fixedX = [&](int index) {
-            return static_cast<int>(std::clamp(start.x + index * step - 0.5f, 0.0f, source.Width() - 1.0f) * 256);
-        };
-        const auto [first, last] = std::minmax({fixedX(0) >> 8, fixedX(count - 1) >> 8});
-        const int columns = std::min(last + 2, source.Width()) - first;
+        const int width = source.Width();
+        const auto columnOf = [&](int index) { return int(FourPlaces(start.x, step, index, width)[0] >> 8); };
+        const auto [first, last] = std::minmax({columnOf(0), columnOf(count + 2)});
+        const int columns = std::min(last + 2, width) - first;
         mixedRow_.resize(std::max<size_t>(mixedRow_.size(), columns + 1));
         Pixel* mixed = mixedRow_.data();
         for (int x = 0; x < columns; ++x) mixed[x] = Mixed(upper[first + x], lower[first + x], fixedY & 255);
         Pixel* line = line_.data();
-        for (int index = 0; index < count; ++index) {
-            const int place = fixedX(index), left = (place >> 8) - first;
-            line[index] = Mixed(mixed[left], mixed[left + 1], place & 255);
+        for (int index = 0; index < count; index += 4) {
+            const FourPixels places = FourPlaces(start.x, step, index, width);
+            FourPairs pairs;
+            for (int lane = 0; lane < 4; ++lane) pairs.Take(lane, mixed + ((places[lane] >> 8) - first));
+            const FourPixels sampled = pairs.MixedAt(places);
+            std::memcpy(line + index, &sampled, sizeof sampled);
         }
     }
 
@@ -193,12 +254,17 @@ private:
                 centre < b.position.y ? edgeAt(a.position, b.position, centre) : edgeAt(b.position, c.position, centre);
             const int left = std::max(FirstPixelFrom(std::min(one, other)), clip_.x);
             const int count = std::min(FirstPixelFrom(std::max(one, other)), clip_.Right()) - left;
+            if (count <= 0) continue;
             Varying value = origin + perX * (left + 0.5f - a.position.x) + perY * (centre - a.position.y);
-            for (int index = 0; index < count; ++index, value = value + perX) {
-                const Pixel pixel = page ? PixelsOf(page).Sample(value.source.x, value.source.y) : whitePixel;
-                line_[index] = isEvenlyTinted || pixel == 0 ? pixel : Tinted(pixel, TintOf(value));
+            if (page) {
+                SampleLine(PixelsOf(page), value.source, perX.source, count, line_.data());
+            } else {
+                std::fill_n(line_.data(), count, whitePixel);
             }
-            if (count > 0) BlendRow(frame_.Row(y) + left, line_.data(), count, isEvenlyTinted ? a.tint : whitePixel);
+            for (int index = 0; !isEvenlyTinted && index < count; ++index, value = value + perX) {
+                if (line_[index] != 0) line_[index] = Tinted(line_[index], TintOf(value));
+            }
+            BlendRow(frame_.Row(y) + left, line_.data(), count, isEvenlyTinted ? a.tint : whitePixel);
         }
     }
 

@@ -75,6 +75,7 @@ constexpr std::string_view two[] = {
     "GamePlayThemeSelectionService_Installer",
     "GameScreenAdService_ServiceInstaller",
     "InboxManager_ServiceInstaller",
+    "SupporterManager_ServiceInstaller",
     "OmvexaActivationServiceInstaller",
 };
 

@@ -1,11 +1,9 @@
 #include "meta/leaderboards/LeaderboardSingleRowController.h"
 
 #include "data/store/DataFields.h"
-#include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
-#include "engine/loop/Time.h"
 #include "engine/reflect/Reflect.h"
 #include "meta/menu/OwnProfile.h"
 
@@ -16,7 +14,7 @@ REFLECT(LeaderboardSingleRowController, _userPresenter, Optional(tagPlace), cupA
 REFLECT(LiveOpsLeaderboardSingleRowController, Base(LeaderboardSingleRowController))
 
 void LeaderboardSingleRowController::Setup(const LeaderboardRowData& row) {
-    if (std::exchange(userId_, row.userId) != row.userId) lastClickedRowTick_ = {};
+    if (std::exchange(userId_, row.userId) != row.userId) tapGuard_ = {};
     cupAmount->SetText(PersianNumber(row.cupAmount));
     if (rewardAmount)
         rewardAmount->SetText(Isolate((row.rewardAmount > 0 ? "+" : "") + PersianNumber(row.rewardAmount)));
@@ -40,21 +38,9 @@ void LeaderboardSingleRowController::SetRankIcon(int rank) {
 }
 
 void LeaderboardSingleRowController::OnLeaderboardClick() {
-    if (!IsAllowedToClickAgain()) return;
+    if (!tapGuard_.IsAllowedToClickAgain()) return;
     const bool isOwn = userId_ == LeaderboardRowData::ownUserId || ToText(userId_) == data::Field<data::ID>().value;
     isOwn ? OpenOwnProfile(this, {}) : OpenOtherProfile(this, userId_, ActionsOnCard());
-}
-
-bool LeaderboardSingleRowController::IsAllowedToClickAgain() {
-    constexpr double secondsBetweenTaps = 3;
-    const DateTime now = Time::UtcNow();
-    const double passed = (now - lastClickedRowTick_).TotalSeconds();
-    if (passed < secondsBetweenTaps) {
-        Log::Info("not allowed to click again => {} - {} = {}", now, lastClickedRowTick_, passed);
-        return false;
-    }
-    lastClickedRowTick_ = now;
-    return true;
 }
 
 }  // namespace dezaz::meta

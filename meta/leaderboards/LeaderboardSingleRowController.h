@@ -4,6 +4,7 @@
 #include "engine/gfx/Sprite.h"
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
+#include "meta/leaderboards/RowTapGuard.h"
 #include "meta/leaderboards/api/LeaderboardRecords.h"
 #include "meta/profile/OtherProfile.h"
 
@@ -28,7 +29,6 @@ private:
     REFLECTED(LeaderboardSingleRowController)
 
     void SetRankIcon(int rank);
-    bool IsAllowedToClickAgain();
 
     Ref<data::OtherUserPresenter> _userPresenter;
     Ref<SceneObject> tagPlace;
@@ -39,7 +39,7 @@ private:
     std::vector<Sprite> rankIcons;
 
     int userId_ = 0;
-    DateTime lastClickedRowTick_;
+    RowTapGuard tapGuard_;
 };
 
 // An event's row counts stars, and has neither reward nor clan tag.

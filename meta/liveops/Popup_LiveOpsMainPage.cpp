@@ -69,7 +69,8 @@ void Popup_LiveOpsMainPage::LoadWinners(int eventId) {
     const auto show = [this](const GetAllLiveOpsWinnersResponse& reply) {
         leaderboardGeneral->InstantiateLeaderboardRows(reply.winners);
     };
-    std::make_shared<GetAllLiveOpsWinnersRequest>(eventId)->SendRequest(Bind(this, show), {});
+    std::make_shared<GetAllLiveOpsWinnersRequest>(eventId)->SendRequest(
+        Bind(this, show), [](const std::string&) { ReportBoardFailure(); });
 }
 
 void Popup_LiveOpsMainPage::ShowWalletStars() {

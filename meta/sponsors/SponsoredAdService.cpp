@@ -1,5 +1,6 @@
 #include "meta/sponsors/SponsoredAdService.h"
 
+#include "data/services/config/CommonConfigDataCollector.h"
 #include "data/store/DataFields.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 
@@ -8,7 +9,7 @@ namespace dezaz::meta {
 PLAIN_INSTALLER(SponsoredAd_ServiceInstaller, SponsoredAdService)
 
 Task<> SponsoredAdService::Load() {
-    const JsonNode reply = co_await data::FetchList("/api/common/configuration/");
+    const JsonNode reply = co_await data::CommonConfigDataCollector::FetchCurrentConfiguration();
     bool isActive = false;
     sponsoredAd = {};
     for (const JsonNode& entry : reply[0]["json_config"].Items()) {

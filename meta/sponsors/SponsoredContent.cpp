@@ -35,7 +35,6 @@ void CacheAdImage(const std::string& url) {
 }
 
 void StoreSponsoredContent(const JsonNode& reply) {
-    bool hasTable = false;
     for (const JsonNode& entry : reply[0]["json_config"].Items()) {
         const std::string& name = entry["name"].AsString();
         if (name == "advertiesement_splash_screen") {
@@ -45,10 +44,10 @@ void StoreSponsoredContent(const JsonNode& reply) {
             CacheAdImage(RememberAd(entry, "IsLoadingScreenADActive", "ad_image_url", "ImageLoadingUrl"));
         } else if (name == "advertiesement_sound") {
             RememberAd(entry, "IsSoundADActive", "ad_sound_url", "SoundUrl");
-        } else if (name == "advertisement_table_images" && !std::exchange(hasTable, true)) {
-            foundation::ServiceLocator::Find<GameScreenAdService>().GameScreenAdDto = entry["config"];
         }
     }
+    if (const auto table = GameScreenAdDTO::FindIn(reply))
+        foundation::ServiceLocator::Find<GameScreenAdService>().GameScreenAdDto = table;
 }
 
 }  // namespace

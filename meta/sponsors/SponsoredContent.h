@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/base/Object.h"
-#include "engine/json/JsonNode.h"
 #include "foundation/locator/Service.h"
+#include "meta/sponsors/api/GameScreenAd.h"
 
 namespace dezaz::meta {
 
 struct GameScreenAdService final : Object, foundation::Service {
-    // The sponsors' pictures for the match, as the common configuration lists them; null until it has.
-    JsonNode GameScreenAdDto;
+    // Absent until the common configuration has listed them.
+    std::optional<GameScreenAdDTO> GameScreenAdDto;
 };
 
 // Fetches the sponsors' content ahead of the screens that show it, which never download anything themselves.

@@ -1,6 +1,7 @@
 #include "data/services/config/CommonConfigDataCollector.h"
 
 #include "data/services/cache/FeatureVersionContainerService.h"
+#include "data/services/cache/ServerDocuments.h"
 #include "data/services/config/ConfigurationFields.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
@@ -31,6 +32,11 @@ void ShowMaintenanceNotice(const std::string&) {
     MainThread::Post([] {
         OpenBlockingMessagePopup().Setup(DialogTexts::title_ServerUpdating, DialogTexts::message_ServerUpdating);
     });
+}
+
+// Only from a fresh reply: a cached copy tells the time of the day on which it was fetched.
+void SetClock(std::int64_t serverTime) {
+    if (serverTime > 0) server::Utility::SetServerTime(serverTime);
 }
 
 void HandleGuestMode(bool isGuestModeAvailableNow) {
@@ -90,13 +96,18 @@ void GetCommonServerConfig(Action onComplete, Callback<const std::string&> onFai
     }
     const auto onReply = [onComplete](const foundation::GetCommonConfigsResponseData& reply) {
         FeatureConfigs().CacheFeatureConfig(FeatureConfigType::CommonConfig, reply.commonConfig);
-        // Only here: a cached copy tells the time of the day on which it was fetched.
-        if (reply.commonConfig.ServerTime > 0) server::Utility::SetServerTime(reply.commonConfig.ServerTime);
+        SetClock(reply.commonConfig.ServerTime);
         ProcessCommonData(onComplete, reply.commonConfig);
     };
     const auto request = std::make_shared<foundation::GetCommonConfigsRequest>();
     request->AddSpecificError("maintenance_mode", ShowMaintenanceNotice);
     request->SendRequest(onReply, std::move(onFail));
+}
+
+Task<JsonNode> FetchCurrentConfiguration() {
+    const JsonNode reply = co_await FetchList("/api/common/configuration/");
+    SetClock(reply[0]["server_time"].AsLong());
+    co_return reply;
 }
 
 void ProcessCommonData(const Action& onComplete, const CommonConfigDto& config) {

@@ -75,18 +75,19 @@ TEST_F(StartupFlowTest, AfterALogoutTheRoadLeadsToTheMainMenuAgain) {
     Player().WaitFor("آرش");
 }
 
-TEST_F(StartupFlowTest, ACachedConfigurationServesUntilItChangesAndLeavesTheClockAlone) {
+TEST_F(StartupFlowTest, ACachedConfigurationServesUntilItChangesAndTheClockStillFollowsTheServer) {
     const auto clockError = [] { return (server::Utility::GetDateTimeUtc() - Time::UtcNow()).TotalDays(); };
-    SetMember("server_time", Time::UtcNow().AddSeconds(-86400).ToUnixSeconds());
+    backend.Lock()->AdvanceClock(86400);
     SetMember("app_name", "first");
     StartAsGuest();
-    EXPECT_NEAR(clockError(), -1, 0.01);
+    EXPECT_NEAR(clockError(), 1, 0.01);
 
     Field<data::GameAppName>().SetValue("");
+    backend.Lock()->AdvanceClock(86400);
     Restart();
     AwaitMainMenu();
     EXPECT_EQ(Field<data::GameAppName>().value, "first");
-    EXPECT_NEAR(clockError(), 0, 0.01);
+    EXPECT_NEAR(clockError(), 2, 0.01);
 
     SetMember("app_name", "second");
     Restart();

@@ -47,7 +47,10 @@ void PagesHolderAndNavigator::PlaceStrip() const {
     const float width = std::max(std::abs(pageNavigationCoefficient), std::round(Camera::View().Size().x));
     const float pitch = std::copysign(width, pageNavigationCoefficient);
     for (size_t index = 0; index < pages.size(); ++index) {
-        if (pages[index]) PlaceAtX(pages[index]->GetObject(), pitch * index + pageNavigationOffset);
+        if (!pages[index]) continue;
+        PlaceAtX(pages[index]->GetObject(), pitch * index + pageNavigationOffset);
+        // Or a spinner on a page out of sight would have the menu drawn in every frame.
+        pages[index]->GetObject().SetCovered(std::abs(static_cast<float>(index) - cameraPlace_) >= 1);
     }
     PlaceAtX(*mainCamera, pitch * cameraPlace_ + pageNavigationOffset);
 }

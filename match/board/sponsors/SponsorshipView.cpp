@@ -15,10 +15,8 @@
 
 namespace dezaz::match {
 
-REFLECT(GameScreenAdData, As(AdImageUrl, "ad_image_url"), As(AdImageShowTimeInSeconds, "ad_image_timeout_in_seconds"),
-        As(showEventAnalytics, "event_show"), As(showEventFirstTimeAnalytics, "event_show_first_time"))
-REFLECT(GameScreenAdDTO, As(AdMode, "ad_mode"), As(StartTimeInSeconds, "start_time_in_seconds"),
-        As(IntervalTimeInSeconds, "interval_time_in_seconds"), As(GameScreenAdsData, "advertisement_images"))
+using meta::GameScreenAdData, meta::GameScreenAdDTO;
+
 REFLECT(SponsorshipView, image, splashFadeIn, splashFadeOut)
 
 void SponsorshipView::StartShowingImages(const GameScreenAdDTO& ads) {

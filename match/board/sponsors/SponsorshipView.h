@@ -2,11 +2,11 @@
 
 #include <set>
 #include <string>
-#include <vector>
 
 #include "engine/gfx/Sprite.h"
 #include "engine/reflect/Reflected.h"
 #include "match/scene/MatchViews.h"
+#include "meta/sponsors/api/GameScreenAd.h"
 
 namespace dezaz {
 class Image;
@@ -14,29 +14,11 @@ class Image;
 
 namespace dezaz::match {
 
-struct GameScreenAdData {
-    std::string AdImageUrl;
-    int AdImageShowTimeInSeconds = 0;
-    // The ids of analytics events; empty for none.
-    std::string showEventAnalytics;
-    std::string showEventFirstTimeAnalytics;
-};
-
-struct GameScreenAdDTO {
-    enum Mode { firstStays = 0, eachOnce = 1, endlessly = 2 };
-
-    bool IsActive = false;
-    int AdMode = firstStays;
-    int StartTimeInSeconds = 0;
-    int IntervalTimeInSeconds = 0;
-    std::vector<GameScreenAdData> GameScreenAdsData;
-};
-
 // The sponsors' pictures on the felt.
 class SponsorshipView final : public UnityView {
 public:
     // Ends the rotation before it. A picture that cannot be had is left out.
-    void StartShowingImages(const GameScreenAdDTO& ads);
+    void StartShowingImages(const meta::GameScreenAdDTO& ads);
     // They fade the picture that is up.
     void Show() { FadeTo(1); }
     void Hide() { FadeTo(0); }
@@ -46,8 +28,8 @@ private:
     REFLECTED(SponsorshipView)
     void Stop();
     void FadeTo(float alpha);
-    Routine Rotate(GameScreenAdDTO ads);
-    Routine FadeIn(Sprite picture, GameScreenAdData ad);
+    Routine Rotate(meta::GameScreenAdDTO ads);
+    Routine FadeIn(Sprite picture, meta::GameScreenAdData ad);
 
     Ref<Image> image;
     float splashFadeIn = 2;

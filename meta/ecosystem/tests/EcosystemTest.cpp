@@ -2,6 +2,7 @@
 #include "foundation/startup/standin/Configuration.h"
 #include "meta/ecosystem/OmvexResponses.h"
 #include "meta/ecosystem/RewardSums.h"
+#include "meta/ecosystem/ServerOmvexRepository.h"
 #include "meta/ecosystem/StoreLauncher.h"
 #include "meta/rewards/testing/RewardsTest.h"
 
@@ -93,6 +94,27 @@ TEST_F(EcosystemTest, AGameIsLinkedAndItsRewardCollectedOnce) {
     OpenGames();
     EXPECT_FALSE(IsShown("collectButton"));
     EXPECT_EQ(HeaderCoins(), PersianNumber(before + 50));
+}
+
+TEST_F(EcosystemTest, AChangedIdPaysNothingAndOneGamesRewardIsClaimedAlone) {
+    StartWithIcon();
+    ServerOmvexRepository repository;
+    for (const auto& [game, id] : {std::pair{1, "MSK-1"}, {2, "TAS-1"}, {3, "GLE-1"}, {4, "FAL-1"}})
+        repository.LinkAccount(game, id);
+    AwaitReplies();
+    const int before = Held("coin");
+    repository.ClaimFrom("MSK");
+    AwaitReplies();
+    EXPECT_EQ(Held("coin"), before + 50);
+
+    OpenGames();
+    EXPECT_GT(Player().WaitFor("prizeEntriesContainer").GetTransform().AnchoredPosition().y, 0) << "three lines roll";
+    Play({"MSK/changeIdButton"});
+    Confirm("MSK-2");
+    EXPECT_TRUE(IsShown("MSK-2"));
+    Play({"collectButton"});
+    Player().WaitUntilGone("Popup_Omvexa");
+    EXPECT_EQ(Held("coin"), before + 50 + 80 + 30);
 }
 
 TEST_F(EcosystemTest, AFailedLoadSaysSoAndOnlySoundPackagesReachAStore) {

@@ -2,6 +2,9 @@
 #include "engine/device/RecordingDevice.h"
 #include "engine/loop/Application.h"
 #include "engine/scene/Scene.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "meta/engagement/wheel/Popup_ClaimLuckyWheelReward.h"
+#include "meta/rewards/free/SetSocialMediaItems.h"
 #include "meta/rewards/testing/RewardsTest.h"
 #include "standin/backend/RouteHelpers.h"
 #include "standin/books/MatchBooks.h"
@@ -118,6 +121,32 @@ TEST_F(EngagementTest, ASkippedVideoAndAFailedSpinSaySoAndPayNothing) {
     Leave();
     Play({"Popup_LuckyWheelPresenter/closeButton"});
     Player().WaitUntilGone("Popup_LuckyWheelPresenter");
+}
+
+TEST_F(EngagementTest, ASpinWhoseReplyIsLostStillReachesTheHeader) {
+    StartAsGuest();
+    Play({"luckyWheelIcon"});
+    Spin();
+    backend.Lock()->holdings.Grant(PlayerId(), {{"coin", 1000}});
+    backend.AnswerOnce(spinPath, Reply(400, ""));
+    Play({"collect"});
+    Player().WaitFor("خطا در جمع اوری داده ها", 60);
+    EXPECT_TRUE(RunUntil([&] { return HeaderCoins() == PersianNumber(Held("coin")); }));
+}
+
+TEST_F(EngagementTest, ThePlainPrizeConfirmsOnceAndPlainLinksOpen) {
+    StartAsGuest();
+    int confirmations = 0;
+    foundation::Popups().OpenPopup<Popup_ClaimLuckyWheelReward>()->Setup("coin", 250, [&] { ++confirmations; });
+    Play({"Popup_ClaimLuckyWheelReward/confirm"});
+    Player().WaitUntilGone("Popup_ClaimLuckyWheelReward");
+    EXPECT_EQ(confirmations, 1);
+
+    const SceneObject& links = Show(R"(<Column><SetSocialMediaItems/>
+        <BtnOpenLinkOneoffReward name="oneoff" with="Image" size="200" link="https://b.invalid/"/></Column>)");
+    links.GetComponentInChildren<SetSocialMediaItems>()->Execute({.name = "Site", .url = "https://a.invalid/"});
+    for (Button* link : links.GetComponentsInChildren<Button>()) link->Click();
+    EXPECT_EQ(Join(RecordingDevice::Current().openedUrls, " "), "https://a.invalid/ https://b.invalid/");
 }
 
 TEST_F(EngagementTest, ASharedLinkRewardsTheInvitedAtOnceAndTheInviterAfterHisFirstMatch) {

@@ -1,10 +1,16 @@
-#include "app/testing/ClientTest.h"
 #include "data/store/DataFields.h"
+#include "engine/graphics/Label.h"
 #include "engine/scene/Scene.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "match/testing/TapPlayer.h"
+#include "meta/leaderboards/LeaderboardManager.h"
 #include "meta/liveops/LiveOpsButtonController.h"
+#include "meta/liveops/LiveOpsController.h"
 #include "meta/liveops/LiveOpsEvents.h"
 #include "meta/liveops/Popup_LiveOpsMainPage.h"
 #include "meta/matchentry/MatchTypeNames.h"
+#include "meta/matchentry/testing/MatchEntryTest.h"
+#include "standin/game/GameDesk.h"
 
 namespace dezaz::meta {
 namespace {
@@ -25,7 +31,7 @@ TEST(LiveOpsReplies, LeaveOutBadEventsKeepFiveAndRankTheWinners) {
     EXPECT_EQ(Popup_LiveOpsMainPage::GetFormattedTimeSpan(2 * 86400 + 9 * 60 + 59), "۲ روز ۹ دقیقه");
 }
 
-struct LiveOpsTest : ClientTest {
+struct LiveOpsTest : MatchEntryTest {
     void OpenEvent(int order) {
         ASSERT_TRUE(RunUntil([] { return Scene::FindAll<LiveOpsButtonController>().size() == 3; }));
         Scene::FindAll<LiveOpsButtonController>()[order]->OpenLiveOpsEvent();
@@ -54,6 +60,39 @@ TEST_F(LiveOpsTest, EachStateHasItsPageAndTheRunningEventStartsItsMatch) {
     EXPECT_TRUE(IsShown("۵۰۰")) << "five times the fee, and five times the prize";
     Play({"submitMultiplier", "startEventMatch"});
     ASSERT_TRUE(RunUntil([] { return data::Field<data::DesiredMatchTypeName>().value == match_type_names::liveOps; }));
+}
+
+TEST_F(LiveOpsTest, AOneOffIntroductionComesOnceForEachEvent) {
+    StartAsGuest();
+    for (const int id : {12, 1, 12, 1})
+        std::make_shared<LiveOpsController>(LiveOpsElement{.id = id}, nullptr, 0)->ShowIntroductionPopupOneOff();
+    EXPECT_EQ(data::Field<data::LiveOpsShownPopupIds>().value, ",12,1");
+    Player().WaitFor("Popup_LiveOpsIntroduction");
+}
+
+TEST_F(LiveOpsTest, AWonMatchOfTheEventGivesATicketAndAPlaceOnItsBoard) {
+    backend.Lock()->AddSamples();
+    backend.Lock()->Memory<standin::game::GameDesk>().settings = {
+        .seed = 4, .lobbySeconds = 0, .role = match::RoleType::Doctor};
+    StartAtHome();
+    OpenEvent(0);
+    Play({"startEventMatch"});
+    ASSERT_TRUE(RunUntil([] { return Scene::Name() != "Meta"; }, 60));
+    ASSERT_TRUE(match::TapPlayer(*engine).PlayToTheFinish());
+    Play({"openResultButton"});
+    RunFor(3.5);
+    if (IsShown("XpReportPopupView")) Player().Back();
+    Play({"continueButton"});
+    AwaitMainMenu();
+    // A board is kept for an hour.
+    engine->Step(3601);
+    RunFor(3);
+    SavePicture("LiveOps-after");
+    Player().WaitFor("SupportBannerView");
+    OpenEvent(0);
+    EXPECT_EQ(Get<Label>("showTickets/label").Text(), "۱");
+    const auto& board = foundation::ServiceLocator::Find<LeaderboardManager>().GetleaderboardShownRowData();
+    EXPECT_GT(board.thisPlayerLeaderboardSingleRowData.cupAmount, 0);
 }
 
 }  // namespace

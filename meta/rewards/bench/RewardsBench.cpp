@@ -17,6 +17,7 @@ namespace dezaz::meta::rewards {
 
 namespace {
 
+// Aim: under 2 ms before drawing, and under 16 ms with it.
 void FrameOfTwelveRewards(benchmark::State& state) {
     Engine engine;
     if (state.range(0)) Screen::Attach(MakeSoftwareDevice(1080, 1920));
@@ -37,6 +38,7 @@ void FrameOfTwelveRewards(benchmark::State& state) {
 }
 BENCHMARK(FrameOfTwelveRewards)->ArgName("drawn")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
+// Aim: under 50 ms.
 void OpenAMailboxOfTwoHundred(benchmark::State& state) {
     Engine engine;
     SceneObject* canvas = Instantiate(Template::Find("PopupCanvas"));

@@ -9,10 +9,11 @@ SocialMediaLinksResponse::SocialMediaLinksResponse(const JsonNode& reply) {
     using enum foundation::SocialLinkType;
     for (const JsonNode& link : reply["links"].Items()) {
         const std::string name = ToLower(link["name"].AsString());
-        if (name != "telegram" && name != "instagram") continue;
         const JsonNode& item = link["reward"]["items"][0];
+        const std::string currency = ToLower(item["currency"]["name"].AsString());
+        if ((name != "telegram" && name != "instagram") || (currency != "coin" && currency != "gem")) continue;
         links.push_back({link["id"].AsInt(), name == "telegram" ? Telegram : Instagram, link["url"].AsString(),
-                         ToLower(item["currency"]["name"].AsString()), item["amount"].AsInt(),
+                         currency, item["amount"].AsInt(),
                          Contains(reply["already_media_link_claimed"].Items(), link["id"])});
     }
 }

@@ -15,7 +15,7 @@ struct SocialMediaLinkData {
     bool alreadyClaimed = false;
 };
 
-// Links to networks that this build does not know are left out.
+// Links with a network or a currency that this build does not know are left out.
 struct SocialMediaLinksResponse {
     explicit SocialMediaLinksResponse(const JsonNode& reply);
     std::vector<SocialMediaLinkData> links;

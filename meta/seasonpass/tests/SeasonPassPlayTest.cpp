@@ -142,6 +142,29 @@ TEST_F(SeasonPassPlayTest, WhoBuysTheTopTicketHasAllBelowAndIsRemindedByTheEndNo
     EXPECT_FALSE(Driver::IsShown("Popup_SeasonPassIntroduction/confirmButton"));
 }
 
+TEST_F(SeasonPassPlayTest, AnUnknownRewardCanBeClaimed) {
+    SeasonReplies replies;
+    replies.AddReward(0, 0, {SeasonReplies::Item(99, "comet")});
+    replies.AddReward(0, 1, {SeasonReplies::Item(0, "golden_name")});
+    backend.AnswerAlways("/api/season_pass/12", replies.detail);
+    backend.AnswerOnce("/api/season_pass/12/reward/0/claim/", JsonNode::Object());
+    StartInSeason();
+    Play({"SeasonPassIndicator", "understood", "freeCell/claimButton"});
+    Player().WaitFor("freeCell/claimedIndicator");
+    SavePicture("SeasonPass-unknown");
+    EXPECT_TRUE(IsShown("freeCell/placeholder") && IsShown("paidCell/goldenName"));
+}
+
+TEST_F(SeasonPassPlayTest, TheNextSeasonBeginsWithoutPoints) {
+    StartInSeason();
+    WinMatch("last");
+    const int id = Model().id;
+    backend.Lock()->AdvanceClock(30 * 86400);
+    RestartToMenu();
+    EXPECT_EQ(std::pair(Model().id, Model().score), std::pair(id + 1, 0));
+    EXPECT_TRUE(IsShown("SeasonPassIndicator"));
+}
+
 TEST_F(SeasonPassPlayTest, AnUnreadableSeasonIsHiddenAndAnEmptyOneOpens) {
     backend.AnswerOnce("/api/season_pass/12/my-status/", JsonNode{{"score", "many"}});
     backend.AnswerAlways("/api/season_pass/12", SeasonReplies().detail);

@@ -49,6 +49,22 @@ TEST_F(SponsorsTest, EachStyleShowsItsPartsAndLeadsToItsAddress) {
     }
 }
 
+TEST_F(SponsorsTest, AnIconMayOpenAnAddressAndAButtonTheReasonsOfABan) {
+    Configure("sponsored_ad", {{"sponsored_ad_function", 1}, {"presenter_url", "https://icon.invalid/"}});
+    StartAsGuest();
+    Play({"SponsoredOfferIcon"});
+    EXPECT_EQ(RecordingDevice::Current().openedUrls, std::vector<std::string>{"https://icon.invalid/"});
+    EXPECT_FALSE(IsShown("Popup_SponsoredAd"));
+
+    const JsonNode reasons{{"title", "قوانین"}, {"functionality", 3}};
+    Configure("sponsored_ad",
+              {{"sponsored_ad_popup_style", 1}, {"buttons", {{"buttons", JsonNode::Array({reasons})}}}});
+    Restart();
+    AwaitMainMenu();
+    Play({"SponsoredOfferIcon", "SponsoredAdButton"});
+    Player().WaitFor("Popup_BanInformations");
+}
+
 TEST_F(SponsorsTest, TheSecondStartShowsTheCachedPicturesAndFetchesTheSound) {
     const std::string root = backend.Lock()->EndpointOf("backend").Address("http");
     Configure("advertiesement_splash_screen",

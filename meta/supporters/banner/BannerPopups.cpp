@@ -46,14 +46,6 @@ void SupportInfoPopup::Present() {
     Open(SupportBaseData().Setting("info_description").AsString(), SupportBaseData().Setting("Infos"));
 }
 
-void SupportInfoPopup::PresentMock() {
-    JsonNode infos = JsonNode::Array();
-    for (const char* text :
-         {"این ساپورت، ساپورت طلایی است.", "این ساپورت، ساپورت نقره ای است.", "این ساپورت، ساپورت معمولی است."})
-        infos.Add({{"description", text}});
-    Open("توضیحات اینجا نوشته میشن", infos);
-}
-
 void SupportInfoPopup::Open(const std::string& description, const JsonNode& infos) {
     auto* popup = foundation::Popups().OpenPopup<SupportInfoPopup>();
     if (!popup) return;

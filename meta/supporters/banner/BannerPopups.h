@@ -37,13 +37,11 @@ private:
 class SupportInfoPopup final : public foundation::BasePopup {
 public:
     static void Present();
-    // With fixed texts, for laying the popup out without a server.
-    static void PresentMock();
+    // Each of the infos has a "description" and an "image_url".
+    static void Open(const std::string& description, const JsonNode& infos);
 
 private:
     REFLECTED(SupportInfoPopup)
-
-    static void Open(const std::string& description, const JsonNode& infos);
 
     Ref<Label> headerDescription;
     Ref<SceneObject> bannerSection;

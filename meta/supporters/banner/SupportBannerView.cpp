@@ -1,7 +1,6 @@
 #include "meta/supporters/banner/SupportBannerView.h"
 
-#include "data/services/loading/LoadingOverlay.h"
-#include "engine/async/Waits.h"
+#include "data/services/messages/ThankForReport.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Strings.h"
 #include "engine/device/Device.h"
@@ -30,14 +29,6 @@ namespace {
 
 constexpr float bannerFadeSeconds = 1;
 constexpr size_t replyPreviewLength = 50;
-
-// The backend has no path for reports; the player is only thanked.
-Task<> ThankForReport() {
-    data::Overlay().StartShowingLoadingOverlay();
-    co_await Seconds(0.5);
-    data::Overlay().StopShowingLoadingOverlay();
-    foundation::Toast("گزارش شما با موفقیت ارسال شد");
-}
 
 // It outlives the view, so that the model learns of the answer in any case.
 Task<bool> SendReaction(SharedBanner banner, std::string slug) {
@@ -169,7 +160,7 @@ void SupportBannerView::CopyId() {
 }
 
 void SupportBannerView::Report() {
-    ThankForReport();
+    data::ThankForReport(0.5f, "گزارش شما با موفقیت ارسال شد");
 }
 
 void SupportBannerView::OpenInfo() {

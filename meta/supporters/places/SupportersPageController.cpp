@@ -25,6 +25,7 @@ void SupportersPageController::Initialize(Action onShown) {
         tab_ = Instantiate<SupporterTabUnityView>(supporterTabParent);
         tab_->SetOnTabAction(Bind(this, &SupportersPageController::Present));
     }
+    tab_->SetAsFirstSibling();
     const int days = static_cast<int>(SupportBaseData().GetSupportMaxDuration().TotalDays());
     titleText->SetText(ToPersianDigits(Format("حامی های {} روز گذشته", days)));
     Present();
@@ -65,7 +66,8 @@ Task<> SupportersPageController::LoadPage() {
     canLoadMore_ = loaded.HasNext;
     loadingIndicator->SetActive(false);
     models_.insert(models_.end(), loaded.Results.begin(), loaded.Results.end());
-    loaded.hasFailed&& models_.empty() ? state->ShowFailed() : state->ShowLoaded(models_.size());
+    if (loaded.hasFailed && models_.empty()) co_return state->ShowFailed();
+    state->ShowLoaded(models_.size());
     banners->SetCount(models_.size());
 }
 

@@ -122,7 +122,8 @@ DateTime ApprovalOf(const JsonNode& banner) {
     return DateTime::Parse(banner["approval_date"].AsString()).value_or(DateTime());
 }
 
-Reply ListBanners(World& world, const Request& request) {
+// The newest first.
+std::vector<JsonNode> RecentBanners(World& world, const Request& request) {
     std::vector<JsonNode> banners;
     for (const auto& [id, banner] : Banners(world).Members()) {
         const bool isRecent = ApprovalOf(banner).AddSeconds(bannerSeconds) > world.Now();
@@ -130,7 +131,11 @@ Reply ListBanners(World& world, const Request& request) {
             banners.push_back(BannerToWire(world, banner, request.playerId));
     }
     std::ranges::sort(banners, std::greater(), ApprovalOf);
-    return PageOf(world, request, banners, 10);
+    return banners;
+}
+
+Reply ListBanners(World& world, const Request& request) {
+    return PageOf(world, request, RecentBanners(world, request), 10);
 }
 
 Reply ListUnusedBanners(World& world, const Request& request) {
@@ -160,9 +165,7 @@ Reply ReadBanner(World& world, const Request& request) {
     return BannerToWire(world, PublishedBanner(world, request), request.playerId);
 }
 
-Reply SubmitBanner(World& world, const Request& request) {
-    JsonNode& banner = OwnUnusedBanner(world, request);
-    const JsonNode& form = request.body;
+void Publish(World& world, JsonNode& banner, const JsonNode& form) {
     Require(std::cmp_less_equal(Utf16Length(form["message"].AsString()), TierOfBanner(banner).mottoLimit), 400,
             "message_too_long");
     Require(!form.Contains("reply_to") || Banners(world)[form["reply_to"].AsString()].Contains("approval_date"), 400,
@@ -176,6 +179,11 @@ Reply SubmitBanner(World& world, const Request& request) {
     for (const char* key : {"message", "reply_to", "mention_type"}) banner.Set(key, form[key]);
     for (const char* key : bannerLinkKeys) banner.Set(key, form[key]);
     banner.Set("approval_date", world.Now().ToIso());
+}
+
+Reply SubmitBanner(World& world, const Request& request) {
+    JsonNode& banner = OwnUnusedBanner(world, request);
+    Publish(world, banner, request.body);
     return BannerToWire(world, banner, request.playerId);
 }
 
@@ -194,6 +202,46 @@ Reply ReactToBanner(World& world, const Request& request) {
 Reply RemoveBannerReaction(World& world, const Request& request) {
     Child(PublishedBanner(world, request), "reactions").Remove(ToText(request.playerId));
     return JsonNode::Object();
+}
+
+// The older paths call a banner a package, and know only the bare handles.
+JsonNode AsPackage(JsonNode wire) {
+    for (const char* key : bannerLinkKeys) wire.Set(key, Split(wire[key].AsString(), "/").back());
+    wire.Set("used", wire["approval_date"].IsString());
+    return wire;
+}
+
+Reply ListPackages(World& world, const Request& request) {
+    JsonNode packages = JsonNode::Array();
+    for (const JsonNode& banner : RecentBanners(world, request)) packages.Add(AsPackage(banner));
+    return packages;
+}
+
+// Only their owner sees the unused ones.
+JsonNode PackagesOf(World& world, int ownerId, int readerId) {
+    JsonNode packages = JsonNode::Array();
+    for (const auto& [id, banner] : Banners(world).Members()) {
+        if (banner["owner"].AsInt() == ownerId && (ownerId == readerId || banner.Contains("approval_date")))
+            packages.Add(AsPackage(BannerToWire(world, banner, readerId)));
+    }
+    return packages;
+}
+
+Reply ListOwnPackages(World& world, const Request& request) {
+    return PackagesOf(world, request.playerId, request.playerId);
+}
+
+Reply ListPackagesOfPlayer(World& world, const Request& request) {
+    return PackagesOf(world, request.NumberParameter("id"), request.playerId);
+}
+
+Reply UsePackage(World& world, const Request& request) {
+    if (request.body["visible"].AsBool()) {
+        Publish(world, OwnUnusedBanner(world, request), request.body);
+    } else {
+        CancelBanner(world, request);
+    }
+    return ListOwnPackages(world, request);
 }
 
 void PublishSampleBanners(World& world) {
@@ -232,6 +280,9 @@ const SampleContent sampleBanners("supporters", {.seed = PublishSampleBanners});
 const ConfigurationEntry supportersSwitch("AdvanceSupporter_feature_activation",
                                           [](World& world) { return JsonNode{{"is_active", world.HasSamples()}}; });
 
+const ConfigurationEntry packagesEntry("supporter",
+                                       [](World&) { return JsonNode{{"approvedTimeLimit", bannerSeconds / 86400}}; });
+
 const Routes supporterRoutes{
     {"GET /api/advance_supporter/types/", Access::Player, ListSupportTypes},
     {"GET /api/advance_supporter/mention_types/", Access::Player,
@@ -246,6 +297,10 @@ const Routes supporterRoutes{
     {"POST /api/advance_supporter/unused/{id}/cancel_supporter/", Access::Player, CancelBanner},
     {"POST /api/advance_supporter/{id}/react/{slug}/", Access::Player, ReactToBanner},
     {"POST /api/advance_supporter/{id}/remove_reaction/", Access::Player, RemoveBannerReaction},
+    {"GET /api/supporter/", Access::Player, ListPackages},
+    {"GET /api/player/support_package/", Access::Player, ListOwnPackages},
+    {"GET /api/player/{id}/support_package", Access::Player, ListPackagesOfPlayer},
+    {"POST /api/supporter/{id}/use/", Access::Player, UsePackage},
 };
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "meta/supporters/writing/SubmitSupporterPanel.h"
 
 #include "data/services/loading/LoadingOverlay.h"
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "data/store/DataFields.h"
@@ -179,10 +180,9 @@ void SubmitSupporterPanel::Submit() {
 }
 
 void SubmitSupporterPanel::AskToGiveUp() {
-    data::OpenMessagePopup().Setup(
-        "انصراف",
-        "آیا میخواهید از استفاده از این حامی، انصراف دهید؟ \n در صورت تایید، دیگر این حامی برای شما قابل استفاده نیست.",
-        "بله", "خیر", Bind(this, [this] { Run(&SubmitSupporterPanel::GiveUp); }), [] {});
+    data::OpenMessagePopup().Setup(data::DialogTexts::title_supporterDiscad,
+                                   data::DialogTexts::message_supporterDiscard, "بله", "خیر",
+                                   Bind(this, [this] { Run(&SubmitSupporterPanel::GiveUp); }), [] {});
 }
 
 Task<> SubmitSupporterPanel::OpenPreview() {

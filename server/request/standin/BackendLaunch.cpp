@@ -1,6 +1,7 @@
 // Decides which backend the client talks to: the one on the command line, else the configured one, else its own.
 #include "engine/base/Global.h"
 #include "engine/device/Device.h"
+#include "engine/device/KeyValueStore.h"
 #include "engine/host/DevMode.h"
 #include "engine/host/Launch.h"
 #include "engine/net/http/Url.h"
@@ -23,17 +24,31 @@ std::string BaseUrlOf(std::string address) {
     return address;
 }
 
+// On the port of the last run if that is free, since the client has stored addresses of pictures and sounds there.
+standin::Backend& StartOwnBackend(standin::BackendOptions options) {
+    constexpr char portKey[] = "StandInPort";
+    auto& embedded = Global<std::optional<standin::StandIns>>();
+    try {
+        options.port = Device::Preferences().GetInt(portKey);
+        embedded.emplace(options);
+    } catch (const std::runtime_error&) {
+        options.port = 0;
+        embedded.emplace(options);
+    }
+    Device::Preferences().SetInt(portKey, embedded->GetBackend().Lock()->EndpointOf("backend").port);
+    return embedded->GetBackend();
+}
+
 void ChooseBackend(Launch& launch) {
     if (launch.commandLine.Has(backendOption)) {
         return ServerConnectionConfigurer::OverrideUrl(BaseUrlOf(launch.commandLine.Text(backendOption)));
     }
     if (!Resources::Load<ServerConnectionConfigurer>("Configuration/ServerConnectionConfigurer")->url.empty()) return;
-    auto& embedded = Global<std::optional<standin::StandIns>>();
-    embedded.emplace(standin::BackendOptions{.folder = Device::DataFolder() + "/StandIn",
-                                             .console = standin::PrintToTerminal,
-                                             .hasSamples = !launch.commandLine.Has(noSamplesOption),
-                                             .isDev = IsDevMode()});
-    ServerConnectionConfigurer::OverrideUrl(embedded->GetBackend().Address());
+    ServerConnectionConfigurer::OverrideUrl(StartOwnBackend({.folder = Device::DataFolder() + "/StandIn",
+                                                             .console = standin::PrintToTerminal,
+                                                             .hasSamples = !launch.commandLine.Has(noSamplesOption),
+                                                             .isDev = IsDevMode()})
+                                                .Address());
 }
 
 const LaunchStep chooseBackendStep(LaunchPhase::BeforeFirstScene, ChooseBackend);

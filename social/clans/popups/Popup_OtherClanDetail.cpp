@@ -1,8 +1,7 @@
 #include "social/clans/popups/Popup_OtherClanDetail.h"
 
 #include "data/services/loading/LoadingOverlay.h"
-#include "engine/async/Waits.h"
-#include "engine/base/Random.h"
+#include "data/services/messages/ThankForReport.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/Button.h"
@@ -15,18 +14,6 @@
 #include "social/clans/views/ClanDetailPresentation.h"
 
 namespace dezaz::social::clans {
-
-namespace {
-
-// The backend takes no reports of clans.
-Task<> ThankForReport() {
-    data::Overlay().StartShowingLoadingOverlay();
-    co_await Seconds(Random::Range(0.3f, 0.8f));
-    data::Overlay().StopShowingLoadingOverlay();
-    foundation::Toast("با تشکر، گزارش شما بررسی خواهد شد.");
-}
-
-}  // namespace
 
 REFLECT(Popup_OtherClanDetail, Base(foundation::BasePopup), detail, joinButton, joinText, Operation(Join),
         Operation(OpenReportPopup))
@@ -57,7 +44,7 @@ void Popup_OtherClanDetail::Join() {
 }
 
 void Popup_OtherClanDetail::OpenReportPopup() {
-    AskYesOrNo("گزارش تخلف", "آیا میخواهید این اتحاد را گزارش کنید؟", [] { ThankForReport(); });
+    AskYesOrNo("گزارش تخلف", "آیا میخواهید این اتحاد را گزارش کنید؟", [] { data::ThankForReport(); });
 }
 
 }  // namespace dezaz::social::clans

@@ -7,6 +7,8 @@ namespace dezaz::classic {
 namespace {
 
 constexpr float yesRate = 0.4f;
+// A screen announces a speaker before his time begins, and a host among people must not end it earlier.
+constexpr float announcementSeconds = 8;
 
 }  // namespace
 
@@ -28,8 +30,11 @@ void AICommonPort::WaitForSeconds(float time, Action onComplete) {
 
 void AICommonPort::ActivateVoice(const SpeakingTurn& turn, const std::optional<HandshakeTurn>& handshake,
                                  Callback<bool>, Callback<bool> onComplete) {
-    if (handshake) return Countdown(turn.spentTime, Timers().HandshakeSpeak());
-    Countdown(turn.spentTime, turn.isChallenge ? Timers().ChallengeSpeak() : Timers().NormalSpeak());
+    const float length = handshake          ? Timers().HandshakeSpeak()
+                         : turn.isChallenge ? Timers().ChallengeSpeak()
+                                            : Timers().NormalSpeak();
+    Countdown(turn.spentTime, length + (Mind() ? announcementSeconds : 0));
+    if (handshake) return;
     if (Mind()) Mind()->OnTurn(turn);
     if (turn.currentSpeakerId == MySeat())
         Respond(Question::EndTurn, 1, [=](int answer) { Call(onComplete, answer == 1); });

@@ -17,6 +17,7 @@
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchPresenceManager.h"
 #include "realtime/link/NakamaMatchmaker.h"
@@ -62,6 +63,8 @@ void InitializeApplicationSettings() {
 
 void GamePlayManager::OnCreated() {
     InitializeApplicationSettings();
+    // A returning player only passes through the menu, whose waiting offers would open over the table.
+    foundation::Popups().ClearPopupQueue();
     MatchConnection().RegisterOnSocketCloseInGameCallback(
         Bind(this, &GamePlayManager::ChangeToMetaSceneAndVipeMatchId));
     const realtime::NakamaMatchPresenceManager& presences = MatchConnection().Presences();

@@ -2,6 +2,7 @@
 
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
+#include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 
@@ -20,7 +21,7 @@ struct XpRepositoryManager_ServiceInstaller final : foundation::AbstractSingleSe
 
 REGISTER_INSTALLER(XpRepositoryManager_ServiceInstaller)
 REFLECT(OutcomeTypeKeyConfigAdapter::TypeIntPair, typeName, value)
-REFLECT(OutcomeTypeKeyConfigAdapter, Base(foundation::ScriptableConfiguration), entries)
+REFLECT(OutcomeTypeKeyConfigAdapter, Base(foundation::ScriptableConfiguration), entries, keyMappingTextFile)
 
 ActCodes OutcomeTypeKeyConfigAdapter::GetStorageDictionary() const {
     ActCodes codes;
@@ -36,6 +37,24 @@ ActCodes OutcomeTypeKeyConfigAdapter::GetStorageDictionary() const {
         }
     }
     return codes;
+}
+
+void OutcomeTypeKeyConfigAdapter::ExtractKeysFromTextFile() {
+    if (!keyMappingTextFile) return Log::Error("No key mapping text file assigned!");
+    availableKeys.clear();
+    for (const std::string& line : Split(ReplaceAll(*keyMappingTextFile, "\r", "\n"), "\n")) {
+        if (!IsBlank(line)) availableKeys.emplace_back(Trim(line));
+    }
+    Log::Info("Extracted {0} keys from text file", availableKeys.size());
+}
+
+void OutcomeTypeKeyConfigAdapter::PrintEntriesValues() const {
+    if (entries.empty()) return Log::Info("No entries found.");
+    std::vector<std::string> values;
+    for (const TypeIntPair& entry : entries) {
+        if (!entry.value.empty()) values.push_back(entry.value);
+    }
+    Log::Info("Entry values: {}", Join(values, ", "));
 }
 
 const ActXpDto* XpRepository::FindAct(std::string_view code) const {

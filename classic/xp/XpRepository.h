@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string_view>
 
 #include "classic/xp/MatchActResult.h"
@@ -23,7 +24,14 @@ struct OutcomeTypeKeyConfigAdapter final : foundation::ScriptableConfiguration {
     ActCodes GetStorageDictionary() const;
     void RegisterSelf(foundation::ConfigurationManager&) const override {}
 
+    // For whoever edits the configuration.
+    void ExtractKeysFromTextFile();
+    void PrintEntriesValues() const;
+
     std::vector<TypeIntPair> entries;
+    // The backend's act codes, one a line.
+    std::optional<std::string> keyMappingTextFile;
+    std::vector<std::string> availableKeys;
 };
 
 struct XpRepository final : Object, foundation::Service {

@@ -68,7 +68,9 @@ std::vector<realtime::PlayerData> OfflinePlayers(int seatCount, int personsSeat)
     std::vector<realtime::PlayerData> players;
     for (int seat = 0; seat < seatCount; ++seat)
         players.push_back({names[seat], seat, Format("agent-{}", seat), ToText(seat + 1), seat + 2});
-    players[personsSeat].playerName = data::Field<data::ProfileName>().value;
+    // A new guest has not been asked for his name yet.
+    if (const std::string& name = data::Field<data::ProfileName>().value; !name.empty())
+        players[personsSeat].playerName = name;
     players[4].clanData = realtime::ClanData{"گرگ", 2, "owner"};
     players[9].clanData = realtime::ClanData{"گرگ", 2, "member"};
     return players;
@@ -81,6 +83,7 @@ REFLECT(TestMonoBehaviour, Base(Component), mainGamePresenterManager, commandInv
 
 void TestMonoBehaviour::OnCreated() {
     classic::InitializeApplicationSettings();
+    foundation::Popups().ClearPopupQueue();
     realtime::InstallGameplaySessionServices(realtime::ClassicVoice::None);
     if (Global<OfflineTableSetup>().hasVoiceMock)
         foundation::ServiceLocator::Register(std::make_shared<MockLegacyVoiceChatService>());

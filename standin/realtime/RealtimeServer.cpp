@@ -17,7 +17,7 @@ RealtimeServer::RealtimeServer(RealtimeSettings settings)
         service_.OnClosed(connection);
     };
     handlers.onTick = [this](double uptime) {
-        uptime_ = uptime;
+        if (!isClockStopped_) uptime_ = uptime;
         service_.Tick(uptime_ + skippedSeconds_);
     };
     server_.Start(std::move(handlers));
@@ -52,6 +52,10 @@ void RealtimeServer::Skip(double seconds) {
         skippedSeconds_ += seconds;
         service_.Tick(uptime_ + skippedSeconds_);
     });
+}
+
+void RealtimeServer::StopClock() {
+    server_.Run([&] { isClockStopped_ = true; });
 }
 
 void RealtimeServer::Send(std::uint64_t connection, const std::string& frame) {

@@ -38,6 +38,8 @@ public:
     void Inject(const std::string& matchId, int opCode, const std::string& text, const std::string& senderUuid = {});
     // Moves the service's clock forward.
     void Skip(double seconds);
+    // From now on only Skip moves it, so that a slow machine misses none of the service's deadlines.
+    void StopClock();
 
 private:
     void Send(std::uint64_t connection, const std::string& frame) override;
@@ -48,6 +50,7 @@ private:
     std::map<std::uint64_t, std::vector<std::string>> heldFrames_;
     double uptime_ = 0;
     double skippedSeconds_ = 0;
+    bool isClockStopped_ = false;
     // Last, so that its thread ends before what the thread uses.
     WebSocketServer server_;
 };

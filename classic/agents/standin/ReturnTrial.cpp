@@ -40,6 +40,7 @@ public:
         DevicePlatform::Install(std::make_unique<RecordingDevice>());
         classic::InstallOnlineAgentServices();
         Random::Seed(seed);
+        service_.StopClock();
         service_.With([seed](RealtimeService& it) { it.MakeMatchOfAgents(/*needsGameMaster=*/seed % 2 == 0); });
         for (int index = 0; index < source_->chosen; ++index) Start(clients_[index], /*isLate=*/false);
         if (source_->chosen < clientCount) clients_.back().startTime = 60;
@@ -85,7 +86,7 @@ private:
         const auto host = std::ranges::find_if(clients_, isHost);
         if (host == clients_.end() || host->Model()->isGameFinished) return;
         if (std::ranges::count_if(clients_, &Client::IsInStep) < clientCount - 2) return;
-        Client& victim = Roll(3) == 0 ? *host : clients_[Roll(clientCount)];
+        Client& victim = report_.cuts == 0 || Roll(3) == 0 ? *host : clients_[Roll(clientCount)];
         if (!victim.IsInStep()) return;
         ++report_.cuts;
         report_.cutHosts += isHost(victim);

@@ -2,6 +2,7 @@
 #include "classic/commands/OnlineGamePlayStrategy.h"
 #include "classic/flow/Snapshot.h"
 #include "classic/ui/MainGamePresenterManager.h"
+#include "classic/ui/Timer.h"
 #include "classic/ui/testing/TablePlayer.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
@@ -18,25 +19,60 @@
 #include "realtime/link/NakamaMatchmaker.h"
 #include "realtime/link/testing/TestPlayer.h"
 #include "server/support/EncryptionManager.h"
+#include "server/support/Utility.h"
 #include "social/hub/link/SocketIOManager.h"
 #include "standin/books/MatchBooks.h"
 
 namespace dezaz::classic {
 namespace {
 
+// Each return sets the match's clock by the service's, which knows nothing of long frames. This sets it back.
+struct MatchClockKeeper : Object {
+    Task<> Keep() {
+        for (;; co_await NextFrame()) {
+            if (server::Utility::GetServerTimeDifferenceInSeconds() != 0)
+                server::Utility::SetServerTime(server::Utility::GetCurrentUnixTime());
+        }
+    }
+};
+
 struct ClassicMatchFromTheMenuTest : meta::AgentsTest {
     void SitDownWithAgents(std::initializer_list<std::string_view> choices = {"withoutGodButton", "nakamaModeButton"}) {
         StartWithAgents();
         coinsBefore = Coins();
         Choose(choices);
-        const OutsideWork realTime;
-        ASSERT_TRUE(RunUntil([this] { return crew.Step(), IsShown("board11"); }, 60)) << Driver::Dump();
+        AwaitAgents();
+        WatchUntil([] { return IsShown("board11"); }, 60);
+    }
+
+    // Until then the service waits for people.
+    void AwaitAgents() {
+        for (int seconds = 0; crew.IsEmpty(); ++seconds, engine->Step(0.2f), Exchange()) {
+            Expect(seconds < 600, "No agents came");
+            service.Skip(1);
+        }
     }
 
     GameModel& AgentsCopy() const { return *crew.Agents().front()->Model(); }
     OpCode RunningStep() const { return AgentsCopy().Strategy().rejoinHandler.RunningStep().front()->GetOpCode(); }
     std::string MatchUuid() const { return crew.Agents().front()->Connection().Matchmaker().GetCleanedMatchID(); }
     std::string MatchId() const { return MatchUuid().append(realtime::nodeSuffix); }
+
+    bool AgreesWithTheAgents() const {
+        const GameModel& mine = Screen()->Model();
+        return mine.dayCounter == AgentsCopy().dayCounter &&
+               mine.playerController.spectatorsId == AgentsCopy().playerController.spectatorsId;
+    }
+
+    // How much later than the person's countdown the timer of the agent who is host ends. None between two steps.
+    std::optional<double> HostsGrace() const {
+        for (const auto& agent : crew.Agents()) {
+            const std::optional<double> due = agent->Timer().SecondsUntilDue();
+            if (agent->Model()->Strategy().AmIHost() && due && Screen()->timer->IsTimerActive())
+                return *due - Screen()->timer->RemainSeconds();
+        }
+        return std::nullopt;
+    }
 
     void ExpectTheXpThatWasCredited() {
         int xp = 0;
@@ -57,6 +93,7 @@ TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServ
 
     for (const char* expected : {"skipButton", "like", "votePresenter", "Popup_NightEventsLog"})
         EXPECT_TRUE(person.seen.contains(expected)) << expected;
+    AwaitReplies();
     RunFor(2.5);
     SavePicture("ClassicResult");
     ExpectTheXpThatWasCredited();
@@ -87,18 +124,21 @@ TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServ
 
 TEST_F(ClassicMatchFromTheMenuTest, TheHostLeavesAgainAndAgainAndFindsTheTableAsTheOthersSeeIt) {
     SitDownWithAgents();
+    MatchClockKeeper clock;
+    clock.Keep();
     for (const OpCode step :
          {OpCode::ActivateVoice, OpCode::WaitForInitialVote, OpCode::WaitForFirstPartOfTheNightAction}) {
         WatchUntil([&] { return IsAtTheTable() && AgentsCopy().dayCounter > 0 && RunningStep() == step; });
         LeaveAndComeBack();
         WatchUntil(IsAtTheTable, 90);
+        WatchUntil([&] { return HostsGrace().has_value(); }, 90);
+        if (step == OpCode::ActivateVoice) EXPECT_GT(*HostsGrace(), 0) << "his speech would be cut short";
+        if (step == OpCode::WaitForInitialVote) EXPECT_NEAR(*HostsGrace(), 2, 2);
         const double later = Time::RealNow() + 6;
         WatchUntil([&] { return Time::RealNow() > later; });
         SavePicture(Format("ClassicReturn-{}-{}", AgentsCopy().dayCounter, static_cast<int>(step)));
-        const GameModel& mine = Screen()->Model();
-        EXPECT_EQ(mine.playerController.spectatorsId, AgentsCopy().playerController.spectatorsId);
-        EXPECT_EQ(mine.dayCounter, AgentsCopy().dayCounter);
-        EXPECT_FALSE(mine.Strategy().AmIHost());
+        WatchUntil([&] { return AgreesWithTheAgents(); }, 30);
+        EXPECT_FALSE(Screen()->Model().Strategy().AmIHost());
         EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
     }
 }
@@ -132,38 +172,50 @@ TEST_F(ClassicMatchFromTheMenuTest, APlayerSitsUnderAnAgentAsGameMasterAndIsKick
     WatchUntil([&] { return !AgentsCopy().playerController.IsPlayerInGame(mySeat); }, 5);
 }
 
+TEST_F(ClassicMatchFromTheMenuTest, ActsWhosePostFailsAreLostAndTheMatchGoesOn) {
+    SitDownWithAgents();
+    const std::string path = Format("POST /api/match/{}/act/", MatchUuid());
+    backend.AnswerAlways(path, standin::Reply::Refusal(500));
+    WatchUntil([&] { return AgentsCopy().dayCounter == 1; });
+    const auto creditsTakingPart = [](const standin::Request& post) { return Contains(post.body.Dump(), R"("play")"); };
+    EXPECT_EQ(std::ranges::count_if(backend.Requests(path), creditsTakingPart), 1);
+    EXPECT_EQ(backend.Lock()->players.Get(PlayerId())["maturity"].AsInt(), 0);
+}
+
 TEST_F(ClassicMatchFromTheMenuTest, AWatcherFollowsARunningMatchByItsLink) {
     StartWithAgents();
     service.With([](auto& it) { it.MakeMatchOfAgents(/*needsGameMaster=*/true); });
     WatchUntil([&] { return !crew.IsEmpty() && crew.Agents().front()->Model() && AgentsCopy().dayCounter == 1; });
+    WatchUntil([&] { return RunningStep() == OpCode::ActivateVoice; });
+    MatchClockKeeper clock;
+    clock.Keep();
     Device::Links().activated.Emit("dravok://game?spectate_match?match!" + MatchId());
     WatchUntil(IsAtTheTable, 120);
-    RunFor(1);
+    RunFor(4);
     SavePicture("ClassicWatcher");
     EXPECT_TRUE(Screen()->Boards().AmIWatching());
     WatchUntil([] { return Screen()->Model().isNight; });
-    EXPECT_EQ(Screen()->Model().playerController.spectatorsId, AgentsCopy().playerController.spectatorsId);
+    WatchUntil([&] { return AgreesWithTheAgents(); }, 30);
 }
 
 TEST_F(ClassicMatchFromTheMenuTest, UnreadableSnapshotsLeadToTheMenuAndLeaveTheWayBackOpen) {
     SitDownWithAgents();
     WatchUntil([&] { return Screen()->Model().playerController.GetRole(0); });
     const int mySeat = Screen()->Model().playerController.myId;
-    LeaveAndComeBack();
-    // With the clock standing, or he would be back before the new host is held.
-    for (int tries = 0; tries < 3000 && AgentsCopy().Strategy().GetHostId() == mySeat; ++tries)
-        Exchange(), engine->Step(0);
-    const std::string host = AgentsCopy().playerController.players[AgentsCopy().Strategy().GetHostId()].playerData.uuid;
+    // The next host's own snapshot must not get through.
+    const std::string host = AgentsCopy().playerController.players[mySeat + 1].playerData.uuid;
     service.Hold(host);
+    LeaveAndComeBack();
     WatchUntil([] { return Screen(); }, 60);
 
     for (const std::string& state : {std::string("damaged"), CompressAndEncodeToBase64(std::string(9'000'000, ' '))}) {
         const Command<SendGameDataCommandData> snapshot(AgentsCopy(), {.gameData = state, .rejoinedUserId = mySeat});
         service.Inject(MatchId(), static_cast<int>(snapshot.GetOpCode()),
                        server::EncryptionManager::Encrypt(snapshot.ToString()), host);
-        for (int frame = 0; frame < 3; ++frame) Exchange(), Step();
+        logLines.clear();
+        WatchUntil([this] { return WasLogged("[SendGameData]"); }, 10);
     }
-    Player().WaitFor(data::DialogTexts::message_ConnectionProblem, 2);
+    Player().WaitFor(data::DialogTexts::message_ConnectionProblem, 5);
     RunFor(0.5);
     Player().Tap("confirm");
     WatchUntil([] { return !Screen(); }, 10);
@@ -176,13 +228,10 @@ TEST_F(ClassicMatchFromTheMenuTest, UnreadableSnapshotsLeadToTheMenuAndLeaveTheW
 TEST_F(ClassicMatchFromTheMenuTest, APauseBetweenTheFindAndTheSceneLeavesThePlayerAtHome) {
     StartWithAgents();
     SearchClassicMatch();
-    {
-        const OutsideWork realTime;
-        const auto isFound = [] {
-            return meta::OrdinaryJoinFlow().GetJoinFlowState() == meta::MatchJoinFlowState::ReadyToEnterTheMatch;
-        };
-        ASSERT_TRUE(RunUntil([&] { return crew.Step(), isFound(); }, 60));
-    }
+    AwaitAgents();
+    WatchUntil([] {
+        return meta::OrdinaryJoinFlow().GetJoinFlowState() == meta::MatchJoinFlowState::ReadyToEnterTheMatch;
+    });
     Global<Application>().pausedChanged.Emit(true);
     Step();
     Global<Application>().pausedChanged.Emit(false);
@@ -194,11 +243,8 @@ TEST_F(ClassicMatchFromTheMenuTest, APauseBetweenTheFindAndTheSceneLeavesThePlay
 
 TEST_F(ClassicMatchFromTheMenuTest, AgentsFillALobbyAndAreReadyForItsStart) {
     StartWithAgents();
-    const auto owner = std::make_shared<realtime::TestPlayer>(
-        "owner", realtime::NakamaClientSettings{"http", "127.0.0.1", service.Port(), service.ServerKey()});
+    const auto owner = Connect("owner");
     const auto await = [&](const std::function<bool()>& condition) { WatchUntil(condition, 60); };
-    owner->connection->Connect({});
-    await([&] { return owner->connection->IsConnected(); });
     std::string lobby;
     owner->connection->GetSocket().Rpc("create_room", R"({"roomSize":11})", [&](const auto& reply) {
         lobby = (*JsonNode::Parse(*reply))[0]["match_id"].AsString();

@@ -2,11 +2,14 @@
 #include "classic/boards/PlayerInfoPresenterController.h"
 #include "classic/chat/Popup_FriendlyChat.h"
 #include "classic/model/GameModel.h"
+#include "classic/popups/Popup_GuessRoleResult.h"
+#include "classic/popups/PopupsStaticTexts.h"
 #include "classic/ports/IAbilityUsePort.h"
 #include "classic/ports/IPlayerSelectionPort.h"
 #include "classic/ui/MainGamePresenterManager.h"
 #include "classic/ui/Timer.h"
 #include "classic/ui/testing/MatchScreenTest.h"
+#include "classic/views/InGameStaticConfigs.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/scene/Scene.h"
@@ -112,6 +115,23 @@ TEST_F(TableDialoguesTest, WhatTheMatchWaitsForEndsOnceHoweverItEnds) {
         EXPECT_EQ(AnswersAfter(show, {}).size(), 1u);
         show();
         EXPECT_EQ(AnswersAfter(closeAll, {}).size(), 1u);
+    }
+}
+
+TEST_F(TableDialoguesTest, TheNarratorsVerdictsGoByThemselves) {
+    const auto showGuess = [&] {
+        foundation::Popups().OpenPopup<Popup_GuessRoleResult>()->Setup(
+            false, screen->Boards(), 2, RoleList::Murrovane,
+            Model().Config().inGameStaticConfigs->GetPublicRole(TeamsideRole::Independent));
+    };
+    const std::pair<Action, const char*> verdicts[] = {
+        {[&] { screen->OpenGuessRolePopup(true); }, PopupsStaticTexts::InquiryWasPositive},
+        {showGuess, PopupsStaticTexts::GuessRoleFailByOthers}};
+    for (const auto& [show, text] : verdicts) {
+        show();
+        RunFor(1);
+        EXPECT_TRUE(IsShown(text)) << text;
+        Player().WaitUntilGone("Popup_GuessRoleResult", 6);
     }
 }
 

@@ -10,6 +10,7 @@
 #include "classic/views/InGameStaticConfigs.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "engine/gfx/Sprite.h"
+#include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "realtime/link/AbstractMetaGameplayPort.h"
@@ -165,7 +166,8 @@ TEST_F(LiveSessionTest, APlayerReturnsToTheMenuOnlyOnceTheServerHasLetHimGo) {
     standIns.GetBackend().AnswerOnce(PathOf("kill"), standin::Reply::Refusal(500));
     Flow().SendKillRequest();
     ASSERT_TRUE(RunUntil([&] { return !standIns.GetBackend().Requests(PathOf("kill")).empty(); }));
-    Settle();
+    ASSERT_TRUE(RunUntil([] { return HttpClient::PendingCount() == 0; }));
+    Step(2);
     EXPECT_NE(Scene::Name(), "Meta");
 
     Flow().SendKillRequest();

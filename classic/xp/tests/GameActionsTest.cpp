@@ -100,6 +100,16 @@ TEST_F(GameActionsTest, VotesMorningsAndTheEndCreditWhomTheyConcern) {
     EXPECT_EQ(Before(FinishGameCommandData{}), Outcomes()) << "a new host's repeat earns nothing";
 }
 
+TEST_F(GameActionsTest, TheKeyTableListsItsCodesAndReadsAListOfThemWithAnyLineEnds) {
+    OutcomeTypeKeyConfigAdapter table;
+    table.keyMappingTextFile = " win\r\n\r\nplay \rheal\n";
+    table.entries = {{"A", "win"}, {"B", ""}, {"C", "play"}};
+    table.ExtractKeysFromTextFile();
+    table.PrintEntriesValues();
+    EXPECT_EQ(table.availableKeys, (std::vector<std::string>{"win", "play", "heal"}));
+    EXPECT_TRUE(WasLogged("Entry values: win, play"));
+}
+
 TEST_F(GameActionsTest, APostHoldsTheCodesOfKnownPlayersAndTheStandInKnowsEveryCode) {
     model->playerController.players[2].playerData.uuid = "two";
     const Outcomes outcomes = {{2, WinGame}, {2, WizardRevealed}, {2, WinGame}, {40, WinGame}};

@@ -31,7 +31,7 @@ protected:
     // Without a tap, and in long frames.
     void WatchUntil(const std::function<bool()>& condition) {
         for (int frame = 0; !condition(); ++frame) {
-            Expect(frame < 20'000, "The match never got there:\n{}", Driver::Dump());
+            if (frame == 20'000) Fail("The match never got there:\n{}", Driver::Dump());
             engine->Step(0.2f);
         }
     }

@@ -6,6 +6,7 @@
 namespace dezaz::realtime {
 
 RealtimeTest::RealtimeTest() {
+    service.StopClock();
     foundation::ServiceLocator::Find<server::ServerConnection>().SetUrl(standIns.GetBackend().Address());
     data::Field<data::NakamaScheme>().SetValue("http");
     data::Field<data::NakamaIP>().SetValue("127.0.0.1");

@@ -12,7 +12,7 @@
 namespace dezaz::realtime {
 
 // The client's root and the stand-ins on loopback, with further players as bare connections. The frames keep to real
-// time.
+// time, and the service's clock stands.
 class RealtimeTest : public foundation::MenuTest {
 protected:
     RealtimeTest();

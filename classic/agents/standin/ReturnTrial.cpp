@@ -16,8 +16,10 @@
 #include "engine/device/RecordingDevice.h"
 #include "engine/host/Launch.h"
 #include "engine/loop/Engine.h"
+#include "engine/loop/MainThread.h"
 #include "engine/loop/Time.h"
 #include "engine/reflect/Json.h"
+#include "realtime/link/NakamaManager.h"
 #include "standin/realtime/RealtimeServer.h"
 
 namespace dezaz::standin {
@@ -59,6 +61,7 @@ public:
 
 private:
     static constexpr int clientCount = 12, stepsBetweenCuts = 40, longestAbsence = 25, mostDays = 60;
+    static constexpr int leapsBetweenLateAnswers = 10;
 
     struct Client {
         std::shared_ptr<classic::OnlineAgent> agent;
@@ -98,7 +101,7 @@ private:
     // Whether any copy ran a command.
     bool StepAll() {
         std::this_thread::sleep_for(std::chrono::microseconds(300));
-        engine_.Step(static_cast<float>(++quietFrames_ > 6 ? SecondsToLeap() : 0.001));
+        engine_.Step(static_cast<float>(IsAllQuiet() ? SecondsToLeap() : 0.001));
         bool hasMoved = false;
         for (Client& client : clients_) {
             if (client.startTime && *client.startTime <= Time::RealNow()) Start(client, /*isLate=*/true);
@@ -115,14 +118,26 @@ private:
         return hasMoved;
     }
 
-    // The clock crawls while somebody connects, or his time-outs would come before the sockets' answers.
+    // Silence proves nothing on a busy machine, where every vote would then come too late and nobody ever leave. So
+    // each socket is asked first; but not always, since late answers must do no harm either.
+    bool IsAllQuiet() {
+        if (OutsideWork::Any()) return false;
+        if (++quietFrames_ == 1 && Roll(leapsBetweenLateAnswers) != 0) {
+            for (const Client& client : clients_) {
+                if (client.IsInStep()) client.agent->Connection().GetSocket().Rpc("get_utc_time", {}, {});
+            }
+        }
+        return quietFrames_ > 3;
+    }
+
+    // The clock goes slowly while somebody comes back, or he would give up before the host is at rest.
     double SecondsToLeap() {
-        quietFrames_ = 4;
+        quietFrames_ = 0;
         double seconds = 5;
         for (const Client& client : clients_) {
             if (client.startTime) seconds = std::min(seconds, *client.startTime - Time::RealNow());
             if (!client.agent) continue;
-            if (!client.IsInStep()) return 0.005;
+            if (!client.IsInStep()) return 0.1;
             if (client.Model()->Strategy().AmIHost())
                 seconds = std::min(seconds, client.agent->Timer().SecondsUntilDue().value_or(0.5));
         }

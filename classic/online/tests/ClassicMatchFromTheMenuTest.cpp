@@ -229,9 +229,8 @@ TEST_F(ClassicMatchFromTheMenuTest, APauseBetweenTheFindAndTheSceneLeavesThePlay
     StartWithAgents();
     SearchClassicMatch();
     AwaitAgents();
-    WatchUntil([] {
-        return meta::OrdinaryJoinFlow().GetJoinFlowState() == meta::MatchJoinFlowState::ReadyToEnterTheMatch;
-    });
+    WatchUntil(
+        [] { return meta::OrdinaryJoinFlow().GetJoinFlowState() == meta::MatchJoinFlowState::ReadyToEnterTheMatch; });
     Global<Application>().pausedChanged.Emit(true);
     Step();
     Global<Application>().pausedChanged.Emit(false);

@@ -118,6 +118,9 @@ TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServ
     Play({"continueButton"});
     AwaitMainMenu();
     EXPECT_EQ(data::Field<data::LastMatchID>().value, "");
+    EXPECT_TRUE(RunUntil([] { return Scene::FindObject("SeasonPassProgressCurrency"); })) << "the points fly in";
+    EXPECT_EQ(Scene::FindObject("Popup_RateApp") != nullptr, hasWon);
+    SavePicture(hasWon ? "ClassicHome-won" : "ClassicHome-lost");
     const OutsideWork connecting;
     EXPECT_TRUE(RunUntil([] { return social::SocialSocket().Connected(); }));
 }

@@ -42,10 +42,14 @@ REFLECT(ProbePage, Base(foundation::SinglePageController))
 
 // The menu's navigation around pages that only count.
 struct NavigationTest : foundation::MenuTest {
-    NavigationTest() {
+    NavigationTest() { DefineMenu("ProbePage"); }
+
+    static void DefineMenu(std::string_view lastPageClass) {
         std::string pages, items;
         for (const foundation::GamePages page : EnumValues<foundation::GamePages>()) {
-            pages += Format(R"(<MenuPage name="p{}" with="ProbePage"/>)", static_cast<int>(page));
+            const bool isLast = page == foundation::GamePages::SERVER_AUTHORITATIVE_MATCHMAKING;
+            pages += Format(R"(<MenuPage name="p{}" with="{}"/>)", static_cast<int>(page),
+                            isLast ? lastPageClass : "ProbePage");
             if (page > foundation::GamePages::LEADERBOARD) continue;
             items += Format(R"(<NavigationItem name="{0}" text="{0}" refrencePage="{0}" active="{1}"
                                navigationController="navigation"/>)",
@@ -149,6 +153,15 @@ TEST_F(NavigationTest, PagesDoNotOverlapOnAWideScreen) {
     EXPECT_TRUE(IsOnShow(foundation::GamePages::HOME));
     EXPECT_NEAR(PageOf(foundation::GamePages::CLAN).GetTransform().WorldPosition().x - Camera::View().Center().x, 1440,
                 1);
+}
+
+TEST_F(NavigationTest, TheBackKeyLeadsHomeFromAPageThatIsStillToCome) {
+    DefineMenu("ComingSoonPageController");
+    OpenMenu();
+    Raise(foundation::ChangePageEvent(static_cast<int>(foundation::GamePages::SERVER_AUTHORITATIVE_MATCHMAKING)));
+    ASSERT_TRUE(RunUntil([] { return !IsLocked(); }));
+    Player().Back();
+    EXPECT_TRUE(RunUntil([] { return IsOnShow(foundation::GamePages::HOME); }));
 }
 
 struct ClansDouble final : Object, data::ClanActivationService, social::ClanDataGetterRequesterService {

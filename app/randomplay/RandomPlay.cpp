@@ -22,11 +22,14 @@
 namespace dezaz {
 namespace {
 
+constexpr double secondsToStart = 8;
 constexpr int stepsOfAnOuting = 120;
 constexpr int stepsBetweenMishaps = 30;
 constexpr int stepsOfAMishap = 6;
 constexpr int stepsBetweenPictures = 20;
-constexpr int mostStepsHome = 600;
+constexpr int mostStepsHome = 400;
+// That of a slow phone. Frames are most of a run's cost.
+constexpr int framesPerSecond = 15;
 
 bool IsAtUsableMenu() {
     const std::vector<SceneObject*> button = FindTargets("homePage/roomButton");
@@ -46,6 +49,7 @@ public:
     ~RandomPlay() { Log::RemoveListener(logListener_); }
 
     void Run(int steps) {
+        driver_.Wait(secondsToStart);
         while (GoHome() && stepsTaken_ < steps) {
             Report();
             FillPockets();
@@ -74,7 +78,7 @@ private:
         player_.Note("heads for the menu");
         for (int step = 0; !IsAtUsableMenu(); ++step) {
             if (step == mostStepsHome) FailWith("No way leads back to the main menu:\n" + Driver::Dump());
-            player_.TakeStepHome();
+            player_.TakeStepHome(step);
             if (!IsStillRunning()) return false;
         }
         return true;
@@ -82,6 +86,8 @@ private:
 
     bool IsStillRunning() {
         if (!exception_.empty()) FailWith("An exception was logged: " + exception_);
+        // Every scene sets its own.
+        Global<Application>().targetFrameRate = framesPerSecond;
         // The menu's exit prompt is so near that it would end every run early.
         bool& hasQuit = Global<Application>().quitRequested;
         if (Scene::Name() == "Meta") hasQuit = false;

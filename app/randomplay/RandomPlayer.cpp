@@ -71,14 +71,16 @@ void RandomPlayer::TakeStep() {
     driver_.Wait(pauses[Roll(std::size(pauses))]);
 }
 
-void RandomPlayer::TakeStepHome() {
-    const int roll = Roll(10);
+void RandomPlayer::TakeStepHome(int triesSoFar) {
+    // Buttons may as well lead further in, so the back key has its chance first.
+    const int roll = triesSoFar < 8 ? 0 : Roll(10);
     if (roll < 4) {
         PressBack();
     } else if (TextInput::Focused() && roll < 6) {
         Type();
-    } else if (roll == 9 || !TapOneOf(Controls())) {
-        Wait(10);
+    } else if (roll >= 8 || !TapOneOf(Controls())) {
+        // A classic match may have to be sat out.
+        Wait(triesSoFar);
     }
     driver_.Wait(1);
 }

@@ -21,7 +21,7 @@ public:
 
     void TakeStep();
     // One try of somebody who wants to get back to the menu: the back key, a button of what is in front, or waiting.
-    void TakeStepHome();
+    void TakeStepHome(int triesSoFar);
 
     void Note(std::string deed);
     // Oldest first, a line each.

@@ -65,7 +65,7 @@ bool Engine::RunUntil(const std::function<bool()>& condition, double seconds) {
     const double deadline = Time::RealNow() + seconds;
     while (!condition()) {
         if (Time::RealNow() >= deadline) return false;
-        Step(OutsideWork::Any() ? WaitForOutsideWork() : frameSeconds);
+        Step(OutsideWork::Any() ? WaitForOutsideWork() : 1.f / Global<Application>().targetFrameRate);
     }
     return true;
 }

@@ -70,7 +70,7 @@ TEST_F(LiveOpsTest, AOneOffIntroductionComesOnceForEachEvent) {
     Player().WaitFor("Popup_LiveOpsIntroduction");
 }
 
-TEST_F(LiveOpsTest, AWonMatchOfTheEventGivesATicketAndAPlaceOnItsBoard) {
+TEST_F(LiveOpsTest, AMatchOfTheEventGivesATicketAndItsStarsCountOnTheBoard) {
     backend.Lock()->AddSamples();
     backend.Lock()->Memory<standin::game::GameDesk>().settings = {
         .seed = 4, .lobbySeconds = 0, .role = match::RoleType::Doctor};
@@ -87,12 +87,11 @@ TEST_F(LiveOpsTest, AWonMatchOfTheEventGivesATicketAndAPlaceOnItsBoard) {
     // A board is kept for an hour.
     engine->Step(3601);
     RunFor(3);
-    SavePicture("LiveOps-after");
     Player().WaitFor("SupportBannerView");
     OpenEvent(0);
     EXPECT_EQ(Get<Label>("showTickets/label").Text(), "۱");
     const auto& board = foundation::ServiceLocator::Find<LeaderboardManager>().GetleaderboardShownRowData();
-    EXPECT_GT(board.thisPlayerLeaderboardSingleRowData.cupAmount, 0);
+    EXPECT_EQ(board.thisPlayerLeaderboardSingleRowData.cupAmount, backend.Lock()->holdings.Amount(PlayerId(), "star"));
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
 #include "engine/tween/Tweens.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "meta/seasonpass/items/SeasonPassRewardView.h"
 
 namespace dezaz::meta::season {
@@ -15,6 +16,7 @@ void ChestBubble::Open(const std::vector<Reward>& items) {
     for (const Reward& item : items)
         Instantiate<SeasonPassRewardView>(itemTemplate, this)->Show(SeasonPassReward::Single(item), Plan::Free);
 
+    popup_ = foundation::Popups().CurrentPopup();
     // A canvas of its own lifts it over the neighbouring rows and out of the list's mask.
     Canvas& below = *Ref(GetObject().GetComponentInParent<Canvas>());
     Canvas& own = GetObject().EnsureComponent<Canvas>();
@@ -31,6 +33,11 @@ void ChestBubble::Open(const std::vector<Reward>& items) {
         .AppendInterval(openSeconds)
         .Append(Tweens::Scale(GetObject(), 0.f, scalingSeconds))
         .AppendCallback([this] { GetObject().Destroy(); });
+}
+
+// Its canvas would lie over the next popup too.
+void ChestBubble::Update() {
+    if (foundation::Popups().CurrentPopup() != popup_.Get()) GetObject().Destroy();
 }
 
 }  // namespace dezaz::meta::season

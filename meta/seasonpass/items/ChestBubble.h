@@ -15,8 +15,11 @@ public:
 private:
     REFLECTED(ChestBubble)
 
+    void Update() override;
+
     Template itemTemplate;
     int openBubbleSortingOffset = 10;
+    Ref<Component> popup_;
 };
 
 }  // namespace dezaz::meta::season

@@ -1,3 +1,4 @@
+#include "data/items/PrefabRepository.h"
 #include "engine/host/Driver.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/startup/GameStartupEvents.h"
@@ -55,6 +56,9 @@ TEST_F(SeasonPassPlayTest, PointsOfMatchesBecomeRewardsThatLastOverARestart) {
     Player().Wait(4);
     Play({"level2/freeCell/chest"});
     Player().WaitFor("ChestBubble");
+    Play({"tutorialButton"});
+    Player().WaitUntilGone("ChestBubble", 1);
+    Play({"understood"});
 
     const int coins = Held("coin");
     const std::string claim = "/api/season_pass/12/reward/12006/claim/";
@@ -153,6 +157,12 @@ TEST_F(SeasonPassPlayTest, AnUnknownRewardCanBeClaimed) {
     Player().WaitFor("freeCell/claimedIndicator");
     SavePicture("SeasonPass-unknown");
     EXPECT_TRUE(IsShown("freeCell/placeholder") && IsShown("paidCell/goldenName"));
+}
+
+TEST_F(SeasonPassPlayTest, ARewardsTemplateIsTheFirstThatItsNameContains) {
+    const data::PrefabRepository repository{{Template::Find("SeasonTicketReward"), Template::Find("ChestBubble")}};
+    EXPECT_EQ(repository.GetPrefab("big_chestbubble_2").Path(), repository.prefabs[1].Path());
+    EXPECT_FALSE(repository.GetPrefab("chest"));
 }
 
 TEST_F(SeasonPassPlayTest, TheNextSeasonBeginsWithoutPoints) {

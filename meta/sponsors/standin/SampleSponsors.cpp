@@ -16,8 +16,8 @@ JsonNode SampleSponsoredAd(World& world) {
         {"popup_title", "حامی این هفته"},
         {"popup_description",
          "شب‌های شهر طولانی است؛ یک استکان چای تازه‌دم، میان دو دست بازی."}};
-    return WithSamples(world, {{"ad_title", "حامی"},
-                               {"ad_image_url", world.MediaAddress("icons/megaphone")},
+    return WithSamples(world, {{"ad_title", "اسپانسر"},
+                               {"ad_image_url", world.MediaAddress("icons/bags")},
                                {"popup_image_url", world.MediaAddress("sponsors/tea")},
                                {"image_text_button", texts},
                                {"buttons", {{"is_active", true}, {"buttons", JsonNode::Array({visit, later})}}},

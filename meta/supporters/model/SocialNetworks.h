@@ -16,8 +16,8 @@ struct SocialNetwork {
 
 // In the order of SocialMediaType.
 inline constexpr SocialNetwork socialNetworks[] = {
-    {SocialMediaType::Instagram, "instagram_link", "https://instagram.com/", "icons/camera"},
-    {SocialMediaType::Telegram, "telegram_link", "https://t.me/", "icons/rocket"},
+    {SocialMediaType::Instagram, "instagram_link", "https://instagram.com/", "Images/instagram"},
+    {SocialMediaType::Telegram, "telegram_link", "https://t.me/", "Images/telegram"},
     {SocialMediaType::Rubika, "rubika_link", "https://rubika.ir/", "icons/chat"},
 };
 

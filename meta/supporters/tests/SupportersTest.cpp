@@ -1,5 +1,6 @@
 #include "app/testing/ClientTest.h"
 #include "data/analytics/dispatch/LocalAnalytics.h"
+#include "data/services/messages/Popup_RewardResult.h"
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Global.h"
@@ -9,6 +10,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "foundation/app/EventManager.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/supporters/banner/SupportBannerView.h"
 #include "meta/supporters/model/BannerTexts.h"
@@ -195,6 +197,15 @@ TEST_F(SupportersTest, GivingUpTakesTheIconAway) {
     TapAndSettle("بله");
     EXPECT_FALSE(IsShown("continueButton"));
     EXPECT_FALSE(IsShown("DraftedSupportsIcon"));
+}
+
+TEST_F(SupportersTest, ABannerAmongTheRewardsIsWrittenAfterTheirPopup) {
+    StartWithSamples();
+    standin::GrantSupporterBanner(*backend.Lock(), std::stoi(data::Field<data::ID>().value), "silver", "purchase");
+    foundation::Popups().OpenPopup<data::Popup_RewardResult>()->Setup(
+        data::RewardResultPackage{.supportType = "silver"});
+    Play({"Popup_RewardResult/collect"});
+    Player().WaitFor("mottoInputField");
 }
 
 using SupporterPurchaseTest = shop::packages::ShopTest;

@@ -4,6 +4,7 @@
 #include "engine/base/Ref.h"
 #include "engine/scene/Component.h"
 #include "engine/testing/EngineTest.h"
+#include "foundation/locator/AbstractSingleServiceInstaller.h"
 
 namespace dezaz::foundation {
 namespace {
@@ -45,6 +46,18 @@ TEST_F(ServiceLocatorTest, AServiceStillFindsEarlierOnesWhileTheClientEnds) {
     ServiceLocator::Register(std::make_shared<Alarm>());
     RestartEngine();
     EXPECT_FALSE(ServiceLocator::IsInited());
+}
+
+TEST_F(ServiceLocatorTest, AnInstallerTakesBackOnlyWhatIsThere) {
+    struct Almanac : Object, Service {};
+    struct Installer : PlainServiceInstaller<Almanac> {
+        void TakeBack() { Uninstall<Almanac>(); }
+    } installer;
+    installer.Install();
+    installer.TakeBack();
+    EXPECT_EQ(ServiceLocator::TryFind<Almanac>(), nullptr);
+    installer.TakeBack();
+    EXPECT_TRUE(WasLogged("Service locator didn't find the requested service."));
 }
 
 }  // namespace

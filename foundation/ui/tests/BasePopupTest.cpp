@@ -215,6 +215,17 @@ TEST_F(BaseViewTest, HandsALongListOverInPortions) {
     }
 }
 
+TEST_F(BaseViewTest, ActsOnceWhenItsConditionComesTrue) {
+    bool isReady = false;
+    int actions = 0;
+    SceneObject::Create("view").AddComponent<BaseView>().WaitUntill([&] { return isReady; }, [&] { ++actions; });
+    Step(3);
+    EXPECT_EQ(actions, 0);
+    isReady = true;
+    Step(3);
+    EXPECT_EQ(actions, 1);
+}
+
 }  // namespace
 
 }  // namespace dezaz::foundation

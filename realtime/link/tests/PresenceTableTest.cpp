@@ -83,5 +83,13 @@ TEST_F(PresenceTableTest, AnUnreadableTableChangesNothing) {
     EXPECT_EQ(table.GetSpectatorTable().size(), 1u);
 }
 
+TEST_F(PresenceTableTest, AClientCanAskForTheWatchersOfATable) {
+    Receive({{0, "1", "a", Host}, {13, "2", "s", Spectator}});
+    handler.RegisterOnJoinedNewSpectatorCallbackForClient([this](int seat) { heard += Format("{}", seat); });
+    handler.HandleJoinSpectator(table);
+    EXPECT_EQ(heard, "13");
+    EXPECT_FALSE(Handler::JoinSpectator(table.GetSpectatorTable(), 0));
+}
+
 }  // namespace
 }  // namespace dezaz::realtime

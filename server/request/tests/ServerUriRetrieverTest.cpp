@@ -1,5 +1,7 @@
 #include "server/request/ServerUriRetrieverService.h"
 
+#include "foundation/locator/ServiceLocator.h"
+#include "server/request/ServerConnection.h"
 #include "server/request/testing/BackendTest.h"
 
 namespace dezaz::server {
@@ -34,6 +36,14 @@ TEST_F(ServerUriRetrieverTest, TheCurrentAddressIsNoNewOne) {
     InstallTransport("https://a.example");
     EXPECT_FALSE(LookUp({{"service", "https://A.example"}}));
     EXPECT_FALSE(LookUp({{"service", "https://b.example"}}));
+}
+
+TEST_F(ServerUriRetrieverTest, TellsAProductionAddressFromOthers) {
+    for (const auto& [address, isProduction] :
+         {std::pair("https://api.example", true), {"https://STG.example", false}, {"https://api.example/dev", false}}) {
+        foundation::ServiceLocator::Find<ServerConnection>().SetUrl(address);
+        EXPECT_EQ(ServerUriRetrieverServiceImplementation::IsProductionEnvironment(), isProduction) << address;
+    }
 }
 
 }  // namespace

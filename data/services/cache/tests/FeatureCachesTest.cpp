@@ -96,6 +96,8 @@ TEST_F(FeatureCachesTest, ATimedTextServesStrictlyBeforeItsDeadline) {
     EXPECT_EQ(cache.ShouldUseCachedDataAndIfYesIncludeDataInResponse("key"), Found(true, "text"));
     Time::SetUtcNow(Time::UtcNow().AddSeconds(60));
     EXPECT_EQ(cache.ShouldUseCachedDataAndIfYesIncludeDataInResponse("key"), Found(false, "text"));
+    cache.ScheduleCacheUntilADeadline(Time::UtcNow().AddSeconds(1), "key", "newer");
+    EXPECT_EQ(cache.ShouldUseCachedDataAndIfYesIncludeDataInResponse("key"), Found(true, "newer"));
 }
 
 TEST_F(FeatureCachesTest, ATimerTicksEndsAndCanBeTakenUpAgain) {

@@ -16,6 +16,8 @@
 #include "meta/friendly/FriendlyMatchMetaManager.h"
 #include "meta/friendly/LobbyRequests.h"
 #include "meta/friendly/Popup_Lobby.h"
+#include "realtime/link/NakamaManager.h"
+#include "realtime/link/NakamaMatchPresenceManager.h"
 #include "social/hub/link/SocialServerManager.h"
 #include "social/hub/link/SocketIOManager.h"
 
@@ -31,11 +33,27 @@ std::string WhoIsInTheLobby() {
                   std::ranges::count(members, true, &realtime::RoomPlayerInfo::isPlayerReady));
 }
 
+// A guest is off the list of members a moment before his seat is free.
+std::string TakenSeats() {
+    const auto& rows = foundation::ServiceLocator::Find<realtime::NakamaManager>().Presences().GetUserPresencesTable();
+    return ToText(std::ranges::count_if(rows, [](const auto& row) { return row.has_value(); }));
+}
+
+// The roles are dealt once the service runs the match; until then it turns watchers away.
 std::string PartAtTheTable() {
     auto* screen = Scene::Find<classic::MainGamePresenterManager>();
     if (!screen || screen->Model().Strategy().rejoinHandler.IsCatchingUp() || !Driver::IsShown("board11"))
         return "none";
+    if (!screen->Model().playerController.GetRole(0)) return "none";
     return screen->Boards().AmIWatching() ? "watches" : "plays";
+}
+
+std::string WhoSitsWhere() {
+    classic::GameModel& model = Scene::Find<classic::MainGamePresenterManager>()->Model();
+    std::string names;
+    for (int seat = 0; seat < model.playerCount; ++seat)
+        names += model.playerController.GetPlayerById(seat)->GetName() + ", ";
+    return names;
 }
 
 std::string OpenInvitations() {
@@ -123,6 +141,7 @@ TEST_F(FriendlyEveningTest, FriendsGatherPlayComeBackAndAreWatched) {
     Await(omid, WhoIsInTheLobby, "3 here, 1 ready");
     leila.Tap({"Popup_Lobby/closeButton", "بله"});
     Await(omid, WhoIsInTheLobby, "2 here, 1 ready");
+    Await(omid, TakenSeats, "2");
     omid.Tap({"onlineFriendsButton", "selectAll", "confirmButton"});
     Await(mina, WhoIsInTheLobby, "11 here, 10 ready");
     SendLinkTo(leila);
@@ -140,6 +159,7 @@ TEST_F(FriendlyEveningTest, FriendsGatherPlayComeBackAndAreWatched) {
     });
     Await(mina, PartAtTheTable, "plays");
     Await(leila, PartAtTheTable, "watches");
+    for (RemoteClient* client : {&mina, &leila}) EXPECT_EQ(client->Ask(WhoSitsWhere), omid.Ask(WhoSitsWhere));
 }
 
 }  // namespace

@@ -39,14 +39,39 @@ Result<LobbyRecord> LobbyDespite(const Failure& refusal) {
     return refusal;
 }
 
-// The lobby opens without them too; its member list names the owner as well.
-Task<> StoreOwnersLooks() {
+// A lobby goes by itself when its owner has left its room, so it may be gone already.
+Task<Result<>> DeleteLobbyRequest(int lobbyId) {
+    const auto deleted = co_await Send<DeleteFriendlyLobbyRequest>(SetupLobby::FriendlyMatch, lobbyId);
+    if (deleted) co_return Result<>();
+    const Failure refusal = LobbyRefusal(deleted.GetFailure());
+    co_return IsLobbyOutOfReach(refusal.message) ? Result<>() : Result<>(refusal);
+}
+
+void CacheLobbyInfo(const LobbyRecord& lobby) {
+    Field<data::LastFriendlyLobbyID>().SetValue(ToText(lobby.lobbyID));
+    Field<data::LastFriendlyRoomName>().SetValue(lobby.lobbyName);
+    Field<data::LastFriendlyLobbyOwner>().SetValue(ToText(lobby.owner));
+}
+
+Task<Result<>> CheckIfUserCanJoinALobbyRequest(SetupLobby kind, int lobbyId) {
+    const auto reply = co_await Send<CanJoinFriendlyLobbyRequest>(kind, lobbyId);
+    if (!reply) co_return LobbyRefusal(reply.GetFailure());
+    if (!reply->canJoin) co_return LobbyRefusal(*reply);
+    CacheLobbyInfo(reply->lobby);
+    reply->servers.Store();
+    if (kind == SetupLobby::FriendlyMatch) Field<data::LastFriendlyMatchDeepLink>().SetValue(reply->lobby.link);
+    co_return Result<>();
+}
+
+// It opens without the owner's profile too; its member list names him as well.
+Task<> OpenLinkedLobby() {
     const auto request =
         std::make_shared<server::GetOtherUserProfileInfoRequest>(Field<data::LastFriendlyLobbyOwner>().value);
     request->SetHandleError(false);
-    const auto owner = co_await data::SendUnderOverlay(request);
-    Field<data::LastFriendlyLobbyOwnerName>().SetValue(owner ? owner->GetOtherProfileData().ProfileName : "");
-    Field<data::LastFriendlyMatchOwnerAvatar>().SetValue(owner ? owner->GetOtherProfileData().AvatarId : "");
+    const auto reply = co_await data::SendUnderOverlay(request);
+    if (!reply) co_return Popup_Lobby::OpenAsGuest(SetupLobby::FriendlyMatch, "", "");
+    const auto& owner = reply->GetOtherProfileData();
+    Popup_Lobby::OpenAsGuest(SetupLobby::FriendlyMatch, owner.ProfileName, owner.AvatarId);
 }
 
 }  // namespace
@@ -73,9 +98,7 @@ Task<> FriendlyMatchJoinFlowHandlerService::TryJoinLobbyWithDeepLink() {
     const Result<> joined = co_await Travel(road, {}, {});
     // After any other refusal the next main menu tries again.
     if (joined || IsLobbyOutOfReach(joined.Message())) link.SetValue("");
-    if (!joined) co_return;
-    co_await StoreOwnersLooks();
-    Popup_Lobby::Open(SetupLobby::FriendlyMatch);
+    if (joined) co_await OpenLinkedLobby();
 }
 
 auto FriendlyMatchJoinFlowHandlerService::Travel(std::function<Step()> road, Action onAllowed, Action onNotAllowed)
@@ -152,8 +175,7 @@ auto FriendlyMatchJoinFlowHandlerService::CheckIfUserCanCreateFriendlyLobbyReque
         }
         if (hasDeleted || reply->lobby.isShared == IsFriendlyMatchShared)
             co_return Failure{lobby_failures::stillOwnsLobby};
-        const auto deleted = co_await Send<DeleteFriendlyLobbyRequest>(SetupLobby::FriendlyMatch, reply->lobby.lobbyID);
-        if (!deleted) co_return LobbyRefusal(deleted.GetFailure());
+        if (const Result<> deleted = co_await DeleteLobbyRequest(reply->lobby.lobbyID); !deleted) co_return deleted;
     }
 }
 
@@ -189,16 +211,6 @@ auto FriendlyMatchJoinFlowHandlerService::JoinLobby(SetupLobby kind, int lobbyId
     co_return outcome;
 }
 
-auto FriendlyMatchJoinFlowHandlerService::CheckIfUserCanJoinALobbyRequest(SetupLobby kind, int lobbyId) -> Step {
-    const auto reply = co_await Send<CanJoinFriendlyLobbyRequest>(kind, lobbyId);
-    if (!reply) co_return LobbyRefusal(reply.GetFailure());
-    if (!reply->canJoin) co_return LobbyRefusal(*reply);
-    CacheLobbyInfo(reply->lobby);
-    reply->servers.Store();
-    if (kind == SetupLobby::FriendlyMatch) Field<data::LastFriendlyMatchDeepLink>().SetValue(reply->lobby.link);
-    co_return Result<>();
-}
-
 // A service that is down, and a room that cannot be made, say nothing at all.
 auto FriendlyMatchJoinFlowHandlerService::EnterRoom(Callback<Action> enter) -> Step {
     constexpr int patienceMilliseconds = 20'000;
@@ -210,12 +222,6 @@ auto FriendlyMatchJoinFlowHandlerService::EnterRoom(Callback<Action> enter) -> S
     if (interruption_) co_return *interruption_;
     if (*hasEntered) co_return Result<>();
     co_return Failure{customMatch ? "" : lobby_failures::noConnection};
-}
-
-void FriendlyMatchJoinFlowHandlerService::CacheLobbyInfo(const LobbyRecord& lobby) {
-    Field<data::LastFriendlyLobbyID>().SetValue(ToText(lobby.lobbyID));
-    Field<data::LastFriendlyRoomName>().SetValue(lobby.lobbyName);
-    Field<data::LastFriendlyLobbyOwner>().SetValue(ToText(lobby.owner));
 }
 
 }  // namespace dezaz::meta

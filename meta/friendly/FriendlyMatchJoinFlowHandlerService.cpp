@@ -71,10 +71,17 @@ void FriendlyMatchJoinFlowHandlerService::PrepareTheGameplayAndRequestToJoinToNa
     lobyyNakamaModel = std::make_shared<classic::LobbyNakamaModel>(session_->Presences());
     session_->Presences().RegisterCallBackForMatchPresenceLobbyUpdate(
         Bind(lobyyNakamaModel.get(), &classic::LobbyNakamaModel::MatchPresenceHasBeenUpdatedCallback));
+    session_->RegisterMatchDataRetrieveCallback(Bind(this, &Flow::SetRoomData));
     session_->RegisterMatchStartFailedCallback(Bind(this, &Flow::OnMatchFindFail));
     // The owner hears of a loss by this one too: the one for searches would wait until the service is back.
     session_->RegisterOnSocketCloseInLobbyCallback(Bind(this, &Flow::DeleteSession));
     GameplayPort().RequestToConnectToNakama(std::move(doneAction));
+}
+
+// The table is set from the lobby's member list; this is the service's own word on who sits at it.
+void FriendlyMatchJoinFlowHandlerService::SetRoomData(const std::string& matchData) {
+    retrievedRoomData = GetRoomPlayersInfoResponseData::FromRoomData(matchData).roomPlayersProccessedData;
+    Log::Info("[MatchJoinFlowHandler]: retrievedRoomData {} players", retrievedRoomData.size());
 }
 
 bool FriendlyMatchJoinFlowHandlerService::AmIOwnerOfALobby() {
@@ -141,6 +148,7 @@ void FriendlyMatchJoinFlowHandlerService::ChangeSceneToGameScene() {
     Log::Info("[MatchJoinFlowHandler]: ChangeToGameplayScene");
     Field<data::LastFriendlyMatchID>().SetValue(GameplayPort().GetMatchId());
     social::SocialSocket().DisconnectSocket();
+    session_->UnRegisterMatchDataRetrieveCallback();
     session_->UnRegisterMatchStartFailedCallback();
     session_ = nullptr;
     customMatch.reset();

@@ -18,8 +18,6 @@ class NakamaManager;
 
 namespace dezaz::meta {
 
-struct LobbyRecord;
-
 using FriendlyMatchJoinFlowState = MatchJoinFlowState;
 
 // The way into a private lobby, out of it, and from it into the match.
@@ -67,11 +65,10 @@ private:
     Step CheckIfUserCanCreateFriendlyLobbyRequest();
     Step HandleLobbyCreation(SetupLobby kind);
     Step JoinLobby(SetupLobby kind, int lobbyId);
-    static Step CheckIfUserCanJoinALobbyRequest(SetupLobby kind, int lobbyId);
     Step EnterRoom(Callback<Action /*onEntered*/> enter);
-    static void CacheLobbyInfo(const LobbyRecord& lobby);
 
     void PrepareTheGameplayAndRequestToJoinToNakama(Action doneAction);
+    void SetRoomData(const std::string& matchData);
     void SetUpSession();
     bool HasSession() const;
     void OnLobbyEnded(const char* message);
@@ -83,6 +80,7 @@ private:
     // What ends the road under way at its next step.
     std::optional<Failure> interruption_;
     std::vector<std::string> allServers;
+    std::vector<realtime::RoomPlayerData> retrievedRoomData;
     // Until the match scene takes it over.
     Ref<realtime::NakamaManager> session_;
     std::shared_ptr<classic::LobbyNakamaModel> lobyyNakamaModel;

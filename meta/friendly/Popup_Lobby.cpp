@@ -45,6 +45,11 @@ const std::vector<RoomPlayerInfo>& LobbyMembers() {
     return ServiceLocator::Find<classic::DezazMetaGameplayDataHolder>().GetInLobbyPlayersData();
 }
 
+std::vector<RoomPlayerInfo> FilterOwner(std::vector<RoomPlayerInfo> members) {
+    std::erase_if(members, std::mem_fn(&RoomPlayerInfo::isHost));
+    return members;
+}
+
 bool IsLobbyOwner() {
     return FriendlyMatchJoinFlowHandlerService::AmIOwnerOfALobby();
 }
@@ -62,10 +67,15 @@ void Popup_Lobby::Open(SetupLobby kind) {
     if (auto* popup = Popups().OpenPopup<Popup_Lobby>()) popup->Setup(kind);
 }
 
+void Popup_Lobby::OpenAsGuest(SetupLobby kind, const std::string& ownerName, const std::string& ownerAvatarId) {
+    Field<data::LastFriendlyLobbyOwnerName>().SetValue(ownerName);
+    Field<data::LastFriendlyMatchOwnerAvatar>().SetValue(ownerAvatarId);
+    Open(kind);
+}
+
 void Popup_Lobby::Setup(SetupLobby kind) {
     identifier = kind;
     lobby_ = FriendlyFlow().Lobby();
-    if (!lobby_) return Close();
     if (Field<data::ShouldUseMinMaxLobbySize>().GetBool())
         maxPlayers = std::clamp(Field<data::MaxLobbySize>().value, 2, maxPlayers);
     while (std::ssize(seats_) < maxPlayers - 1)
@@ -99,16 +109,23 @@ void Popup_Lobby::OnEvent(const foundation::GameEvent& event, Object*) {
 }
 
 void Popup_Lobby::UpdateLobbyPanel() {
-    Members guests = LobbyMembers();
-    const int memberCount = static_cast<int>(guests.size());
-    if (const RoomPlayerInfo* owner = FindIf(guests, [](const auto& member) { return member.isHost; })) {
+    const Members& members = LobbyMembers();
+    if (const RoomPlayerInfo* owner = FindIf(members, std::mem_fn(&RoomPlayerInfo::isHost))) {
         UpdateOwnerViewDetails(owner->playerName, owner->avatarId);
-    } else if (memberCount > 0) {
+    } else if (!members.empty()) {
         // A list that came before the screen counts too: no other may follow it.
         Log::Info("Owner Left the Lobby");
         return foundation::Events().Propagate(realtime::OnLobbyClosedEvent(), this);
     }
-    std::erase_if(guests, [](const auto& member) { return member.isHost; });
+    Members guests = FilterOwner(members);
+    // The first list may be a moment away, but the player knows that he is there.
+    if (members.empty() && !IsLobbyOwner())
+        guests.push_back({.playerName = Field<data::ProfileName>().value, .avatarId = Field<data::AvatarID>().value});
+    UpdateView(guests);
+}
+
+void Popup_Lobby::UpdateView(const Members& guests) {
+    const int memberCount = static_cast<int>(guests.size()) + 1;
     ShowGuests(guests);
     friendsAmountText->SetText(Format("{} / {}", PersianNumber(memberCount), PersianNumber(maxPlayers)));
     isEverybodyReady_ = memberCount == maxPlayers && std::ranges::all_of(guests, &RoomPlayerInfo::isPlayerReady);

@@ -28,8 +28,9 @@ class Popup_Lobby final : public foundation::BasePopup, public foundation::Event
 public:
     // Does nothing when the lobby has ended meanwhile.
     static void Open(SetupLobby kind);
+    // The owner is shown like this until the list of members names him.
+    static void OpenAsGuest(SetupLobby kind, const std::string& ownerName, const std::string& ownerAvatarId);
 
-    void Setup(SetupLobby kind);
     void Back() override { ClosePopup(); }
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
 
@@ -38,10 +39,12 @@ private:
     using Members = std::vector<realtime::RoomPlayerInfo>;
 
     void OnDestroyed() override;
+    void Setup(SetupLobby kind);
     void SetupButtons();
     void UpdateLobbyPanel();
     void UpdateOwnerViewDetails(const std::string& name, const std::string& avatarId);
     void ShowGuests(const Members& guests);
+    void UpdateView(const Members& guests);
     void UpdateStartButton();
     void ShowFriendsCount();
 

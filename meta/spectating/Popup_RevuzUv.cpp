@@ -8,6 +8,7 @@
 #include "meta/spectating/RevuzUvGetMatchsRequest.h"
 #include "meta/spectating/RevuzUvStrings.h"
 #include "meta/spectating/SetupRevuzUvItemComponent.h"
+#include "server/request/Send.h"
 #include "server/request/ServerConnection.h"
 #include "social/composition/api/ShowPopup.h"
 #include "social/hub/tabs/RefreshTabByScrollComponent.h"
@@ -26,49 +27,38 @@ REFLECT(Popup_RevuzUv, Base(foundation::BasePopup), list, state, nextPageMark, O
 
 void Popup_RevuzUv::OnStart() {
     list->GetObject().GetComponent<social::RefreshTabByScrollComponent>()->reload =
-        Bind(this, &Popup_RevuzUv::LoadFirstPage);
-    LoadFirstPage();
+        Bind(this, [this](Action onEnded) { RevuzUvGetMatchs({}, std::move(onEnded)); });
+    RevuzUvGetMatchs({});
 }
 
 void Popup_RevuzUv::OnSelectorBar(bool showsGroups) {
     kind_ = showsGroups ? revuzUvApiType::Group_Top : revuzUvApiType::Random_Top;
     state->ShowLoading();
-    LoadFirstPage();
-}
-
-void Popup_RevuzUv::LoadFirstPage(Action onEnded) {
-    const auto show = [this, onEnded](const RevuzUvGetMatchsResponse& page) {
-        ShowMatches({});
-        Append(page);
-        Call(onEnded);
-    };
-    RequestPage({}, show, [this] { Dismiss(); });
+    RevuzUvGetMatchs({});
 }
 
 void Popup_RevuzUv::LoadNextPage() {
     if (isLoading_ || nextPage_.empty()) return;
     nextPageMark->SetActive(true);
-    RequestPage(nextPage_, [this](const RevuzUvGetMatchsResponse& page) { Append(page); }, {});
+    RevuzUvGetMatchs(nextPage_);
 }
 
-void Popup_RevuzUv::RequestPage(const std::string& path, Callback<const RevuzUvGetMatchsResponse&> onPage,
-                                Action onFailed) {
+Task<> Popup_RevuzUv::RevuzUvGetMatchs(std::string pagePath, Action onEnded) {
+    const bool isFirstPage = pagePath.empty();
+    const int number = ++loadNumber_;
     isLoading_ = true;
-    const auto endLoad = [this, number = ++loadNumber_] {
-        if (number != loadNumber_) return false;
-        isLoading_ = false;
-        nextPageMark->SetActive(false);
-        return true;
-    };
-    const auto onAnswer = [endLoad, onPage](const RevuzUvGetMatchsResponse& page) {
-        if (endLoad()) onPage(page);
-    };
-    const auto onFailure = [endLoad, onFailed](const std::string&) {
-        if (!endLoad()) return;
+    const auto page = co_await server::Send<RevuzUvGetMatchsRequest>(kind_, pagePath);
+    Call(onEnded);
+    if (number != loadNumber_) co_return;
+    isLoading_ = false;
+    nextPageMark->SetActive(false);
+    if (page) {
+        if (isFirstPage) ShowMatches({});
+        Append(*page);
+    } else {
         foundation::Toast(RevuzUvStrings::ResponseError);
-        Call(onFailed);
-    };
-    std::make_shared<RevuzUvGetMatchsRequest>(kind_, path)->SendRequest(Bind(this, onAnswer), Bind(this, onFailure));
+        if (isFirstPage) Dismiss();
+    }
 }
 
 void Popup_RevuzUv::ShowMatches(std::vector<RevuzUvItemDto> matches) {

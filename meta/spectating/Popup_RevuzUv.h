@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/async/Task.h"
 #include "foundation/ui/BasePopup.h"
 #include "meta/spectating/RevuzUvItemDto.h"
 
@@ -23,9 +24,9 @@ private:
 
     void OnStart() override;
     void OnSelectorBar(bool showsGroups);
-    void LoadFirstPage(Action onEnded = {});
     void LoadNextPage();
-    void RequestPage(const std::string& path, Callback<const RevuzUvGetMatchsResponse&> onPage, Action onFailed);
+    // Without a path, the first page. onEnded runs also when the load has been overtaken.
+    Task<> RevuzUvGetMatchs(std::string pagePath, Action onEnded = {});
     void Append(const RevuzUvGetMatchsResponse& page);
     void RemoveEndedMatch(const std::string& gameId);
 

@@ -15,7 +15,7 @@
 namespace dezaz::meta {
 
 REFLECT(SetupRevuzUvItemComponent, time, minimumOld, totalCup, spectators, groupLevel, manager, type, groupTitleTxt,
-        groupLevelObj, groupTitle, groupAvatar, specialPlayer, player, ageColor, adultAgeColor, godTitleColor,
+        groupLevelObj, groupTitle, groupAvatar, specialPlayer, player, ageColor, upper13Color, godTitleColor,
         managerTitleColor, Operation(SpectateGame))
 
 void SetupRevuzUvItemComponent::Show(const RevuzUvItemDto& match, Callback<const std::string&> onEnded) {
@@ -43,7 +43,7 @@ void SetupRevuzUvItemComponent::ShowKind(const RevuzUvItemDto& match) {
         const bool isForAdults = match.MinimumOld == adultAgeRange;
         type->SetText(match.GameType == RevuzUvGameType::God ? RevuzUvStrings::God : RevuzUvStrings::Random);
         minimumOld->SetText(ToPersianDigits(RevuzUvStrings::AgeLimit(isForAdults)));
-        minimumOld->SetColor(isForAdults ? adultAgeColor : ageColor);
+        minimumOld->SetColor(isForAdults ? upper13Color : ageColor);
     }
 }
 

@@ -32,7 +32,7 @@ private:
     Ref<Image> groupAvatar;
     Ref<SetupPlayerComponent> specialPlayer;
     std::vector<Ref<SetupPlayerComponent>> player;
-    Color ageColor, adultAgeColor, godTitleColor, managerTitleColor;
+    Color ageColor, upper13Color, godTitleColor, managerTitleColor;
 
     std::string gameId_;
     bool isGroup_ = false;

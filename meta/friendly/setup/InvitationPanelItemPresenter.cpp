@@ -22,11 +22,9 @@ void UpdateInviteBadge() {
 
 // The item is gone by now. The player is in the lobby, so it opens whatever the backend says.
 void EnterAcceptedLobby(const AddFriendDto& invitation, const Action& onJoined) {
-    data::Field<data::LastFriendlyLobbyOwnerName>().SetValue(invitation.FriendName);
-    data::Field<data::LastFriendlyMatchOwnerAvatar>().SetValue(invitation.AvatarFace);
-    const auto open = server::IgnoringReply([onJoined] {
+    const auto open = server::IgnoringReply([invitation, onJoined] {
         Call(onJoined);
-        Popup_Lobby::Open(SetupLobby::FriendlyMatch);
+        Popup_Lobby::OpenAsGuest(SetupLobby::FriendlyMatch, invitation.FriendName, invitation.AvatarFace);
         UpdateInviteBadge();
     });
     data::SendUnderOverlay(std::make_shared<AcceptInvitationRequest>(invitation.InvitationId), open, open);

@@ -1,5 +1,6 @@
 #include "classic/boards/PlayerInfoPresenterController.h"
 #include "classic/online/CustomMatch.h"
+#include "classic/ui/testing/TablePlayer.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "engine/base/Strings.h"
@@ -34,13 +35,14 @@ struct FriendlyMatchTest : AgentsTest {
     FriendlyMatchTest() {
         StartWithAgents();
         Await([] { return social::SocialSocket().Connected(); });
+        AwaitReplies();
         coinsBefore = Coins();
     }
 
     // In real time, with the agents acting.
     void Await(const std::function<bool()>& condition) {
         const OutsideWork realTime;
-        Expect(RunUntil([&] { return crew.Step(), condition(); }, 60), "It did not happen:\n{}", Driver::Dump());
+        if (!RunUntil([&] { return crew.Step(), condition(); }, 60)) Fail("It did not happen:\n{}", Driver::Dump());
     }
     void AwaitShown(std::string_view target) {
         Await([target] { return IsShown(target); });
@@ -70,6 +72,11 @@ struct FriendlyMatchTest : AgentsTest {
         RunFor(0.5);
     }
 
+    void SetCoins(int amount) {
+        const auto world = backend.Lock();
+        ASSERT_TRUE(world->holdings.Spend(PlayerId(), {{"coin", world->holdings.Amount(PlayerId(), "coin")}}));
+        world->holdings.Grant(PlayerId(), {{"coin", amount}});
+    }
     bool OwnsLobby() {
         const auto lobbies = LobbyBook(*backend.Lock()).All();
         return std::ranges::any_of(lobbies, [this](const JsonNode& lobby) { return lobby["owner"] == PlayerId(); });
@@ -102,9 +109,12 @@ TEST_F(FriendlyMatchTest, TheOwnerInvitesHisFriendsAndPaysOnceForAll) {
     FillWithSampleFriends();
     EXPECT_TRUE(IsShown("۱۱ / ۱۱"));
 
-    backend.AnswerOnce("/api/match/friendly/", Reply::Refusal(402, "not_enough_credits", "یکی سکه ندارد"));
-    Play({"startGameButton", "Popup_Message/closeButton"});
-    Player().WaitUntilGone("یکی سکه ندارد");
+    SetCoins(219);
+    Play({"startGameButton"});
+    AwaitShown("نیلوفر سکهٔ کافی برای این بازی ندارد.");
+    Play({"Popup_Message/closeButton"});
+    Player().WaitUntilGone("Popup_Message");
+    SetCoins(coinsBefore);
     Button& start = Get<Button>("startGameButton");
     start.Click();
     start.Click();
@@ -116,11 +126,13 @@ TEST_F(FriendlyMatchTest, TheOwnerInvitesHisFriendsAndPaysOnceForAll) {
     EXPECT_FALSE(WasLogged("join_lobby?id") || WasLogged(service.ServerKey()));
 }
 
-TEST_F(FriendlyMatchTest, AGuestAcceptsGetsReadyPaysHisShareAndReturnsAfterAPause) {
+TEST_F(FriendlyMatchTest, AGuestAcceptsPaysHisShareReturnsAfterAPauseAndPlaysToTheEnd) {
     EXPECT_EQ(Get<Label>("invitationBadge/label").Text(), "۱");
     backend.AnswerOnce("/api/lobby/invitation/1/accept/", Reply::Refusal(500));
     OpenSetUp();
     Play({"acceptButton"});
+    AwaitShown("Popup_Lobby");
+    backend.Lock()->AdvanceClock(60);
     AwaitShown("۱۱ / ۱۱");
     EXPECT_FALSE(IsShown("startGameButton") || IsShown("onlineFriendsButton"));
     Play({"readyButton"});
@@ -131,7 +143,34 @@ TEST_F(FriendlyMatchTest, AGuestAcceptsGetsReadyPaysHisShareAndReturnsAfterAPaus
     LeaveAndComeBack();
     WatchUntil(IsAtTheTable, 90);
     EXPECT_FALSE(Screen()->Boards().AmIWatching());
-    EXPECT_EQ(Coins(), coinsBefore - 20);
+
+    ASSERT_TRUE(classic::TablePlayer(*engine).PlayUntil([this] {
+        return Exchange(), Scene::FindObject("Popup_MatchResult");
+    })) << Driver::Dump();
+    Play({"continueButton"});
+    AwaitMainMenu();
+    ExpectNothingLeft();
+    EXPECT_EQ(Coins(), coinsBefore - 20) << "paid once, and nothing is won";
+    OpenLinkTo(OpenSampleLobby(30));
+    AwaitShown("readyButton");
+}
+
+TEST_F(FriendlyMatchTest, TooFewCoinsNeitherMakeNorJoinALobby) {
+    const auto expectRefusal = [this](std::string_view button, bool offersShop) {
+        OpenSetUp();
+        Play({button});
+        AwaitShown(lobby_texts::message_notEnoughCredits);
+        EXPECT_EQ(IsShown("Popup_Message/confirm"), offersShop);
+        ExpectNothingLeft();
+        CloseAllMessages();
+    };
+    SetCoins(19);
+    expectRefusal("openLobbyButton", true);
+    expectRefusal("acceptButton", true);
+    // As if he had spent them after the first check.
+    const JsonNode allowed{{"servers", standin::ClassicMatchServers(*backend.Lock())}};
+    backend.AnswerOnce(canCreatePath, allowed);
+    expectRefusal("openLobbyButton", false);
 }
 
 TEST_F(FriendlyMatchTest, EachRefusalIsExplainedLeavesNothingAndTheNextTryWorks) {
@@ -141,12 +180,10 @@ TEST_F(FriendlyMatchTest, EachRefusalIsExplainedLeavesNothingAndTheNextTryWorks)
     const JsonNode oldLobby{{"lobby", {{"id", 99}, {"shared", false}}}};
     const std::tuple<const char*, Reply, const char*> refusals[] = {
         {"/api/match/type/", Reply::HangUp(), message_LobbyConnectionProblem},
-        {canCreatePath, Reply::Refusal(402, "NOT_ENOUGH_CREDIT"), "Popup_Message/confirm"},
         {canCreatePath, Reply(403, ban.Dump()), "۰۲ روز ۰۲ ساعت"},
         {canCreatePath, ban, title_YouAreBlocked},
         {canCreatePath, Reply::Refusal(503, "maintenance_mode"), message_ServerUpdating},
         {canCreatePath, Reply(208, oldLobby.Dump()), "شما هنوز یک اتاق باز دارید"},
-        {"POST /api/lobby/", Reply::Refusal(402, "not_enough_credits"), message_notEnoughCredits},
         {"POST /api/lobby/", JsonNode::Object(), message_DataError},
     };
     for (const auto& [path, reply, text] : refusals) {
@@ -160,13 +197,13 @@ TEST_F(FriendlyMatchTest, EachRefusalIsExplainedLeavesNothingAndTheNextTryWorks)
         CloseAllMessages();
     }
 
-    // An old lobby with the other way of paying makes room.
+    // An old lobby with the other way of paying makes room, also when it has just gone by itself.
     backend.AnswerOnce(canCreatePath, Reply(208, oldLobby.Dump()));
-    backend.AnswerOnce("DELETE /api/lobby/99/", JsonNode::Object());
     OpenSetUp();
     Play({"dangiDongiButton"});
     EXPECT_EQ(Get<Label>("createLobbyPriceText").Text(), "۲۰");
     MakeLobby();
+    EXPECT_EQ(backend.Requests("DELETE /api/lobby/99/").size(), 1u);
     const JsonNode body = backend.Requests("POST /api/lobby/").back().body;
     EXPECT_TRUE(body["shared"].AsBool() && body["link"].AsString().ends_with("id!{id}"));
     EXPECT_EQ(body["name"].AsString(), body["uuid"].AsString() + std::string(realtime::nodeSuffix));
@@ -254,8 +291,10 @@ TEST_F(FriendlyMatchTest, HoweverALobbyEndsItsSessionEndsToo) {
 }
 
 TEST_F(FriendlyMatchTest, InvitationsComeLiveOneForEachOwnerAndCanBeDeclined) {
+    backend.AnswerAlways("GET /api/lobby/invitation/", Reply::Refusal(500));
     OpenSetUp();
-    Play({"declineButton"});
+    backend.ClearScripts();
+    Play({"invitationSection/retry", "declineButton"});
     Player().WaitFor("دعوتنامه‌ای ندارید.");
     Player().WaitUntilGone("invitationBadge");
 
@@ -347,6 +386,27 @@ TEST_F(FriendlyMatchTest, OnlyTheOpenGroupsRunningOfferLowersThePriceOfItsLobby)
     EXPECT_EQ(LobbyBook(*backend.Lock()).PlayingIn(Field<data::LastOpenedGroup>().value).size(), 1u);
 }
 
+TEST_F(FriendlyMatchTest, AGroupsLobbyCalledABadRequestCountsOnlyWhenItWasMade) {
+    const int group = standin::GroupBook(*backend.Lock()).Found(PlayerId(), "یاران");
+    Field<data::LastOpenedGroup>().SetValue(group);
+    Field<data::GroupsThatHavePermanentOffer>().AddValue(group);
+    OrdinaryJoinFlow().CheckIfCanUserCanJoinFriendlyLobby(SetupLobby::Group);
+    Player().WaitFor("permanentOffer");
+
+    JsonNode refusal{{"detail", "BAD REQUEST"}};
+    backend.AnswerOnce("POST /api/group_lobby/", Reply(400, refusal.Dump()));
+    Play({"openLobbyButton"});
+    AwaitShown(lobby_texts::message_DataError);
+    ExpectNothingLeft();
+    Play({"Popup_Message/closeButton"});
+
+    refusal.Set("lobby", {{"id", 77}, {"owner", {{"id", PlayerId()}}}});
+    backend.AnswerOnce("POST /api/group_lobby/", Reply(400, refusal.Dump()));
+    Play({"openLobbyButton"});
+    AwaitShown("startGameButton");
+    EXPECT_EQ(Field<data::LastFriendlyLobbyID>().value, "77");
+}
+
 TEST_F(FriendlyMatchTest, OnlyItsMembersGetIntoAGroupsLobby) {
     const int group = standin::GroupBook(*backend.Lock()).Found(standin::SamplePlayerId(40), "یاران");
     const int lobby = LobbyBook(*backend.Lock()).OpenSample(standin::SamplePlayerId(40), group);
@@ -360,6 +420,7 @@ TEST_F(FriendlyMatchTest, OnlyItsMembersGetIntoAGroupsLobby) {
     standin::GroupBook(*backend.Lock()).Admit(group, PlayerId());
     join();
     AwaitShown("readyButton");
+    EXPECT_TRUE(IsShown("friendsContent/guest")) << "he is shown even before the first list of members";
     EXPECT_EQ(Field<data::LastFriendlyLobbyOwner>().value, ToText(standin::SamplePlayerId(40)));
 }
 

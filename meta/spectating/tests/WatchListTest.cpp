@@ -66,6 +66,10 @@ struct WatchListTest : AgentsTest {
         RunFor(1);
         Player().Tap(Driver::PlaceOf(*List().RowOf(0)->Find("spactateBtn")));
     }
+    void Pull() {
+        const Vec2 top = Driver::PlaceOf(*List().RowOf(0));
+        Player().Drag(top, top + Vec2{0, 700});
+    }
     void ScrollToEnd() {
         List().ScrollToEnd();
         Step(3);
@@ -86,15 +90,29 @@ TEST_F(WatchListTest, PagesToItsEndChangesTabsAndOpensProfiles) {
     EXPECT_EQ(List().Count(), 10);
     EXPECT_FALSE(IsShown("groupTitle")) << "the overtaken answer adds nothing";
 
-    const Vec2 top = Driver::PlaceOf(*List().RowOf(0));
-    Player().Drag(top, top + Vec2{0, 700});
+    Pull();
     AwaitReplies();
     EXPECT_EQ(backend.Requests(topGamesPath).size(), 5u) << "a pull loads the list again";
 
-    Play({"groupTab"});
-    Player().WaitFor("groupTitle");
+    backend.Delay(topGamesPath, 0.5);
+    Pull();
+    Get<Toggle>("groupTab").SetIsOn(true);
+    AwaitReplies();
+    EXPECT_FALSE(IsShown("refreshIcon")) << "an overtaken pull ends too";
     Play({"specialPlayer"});
     Player().WaitFor("Popup_Profile");
+}
+
+TEST_F(WatchListTest, TheRecentListsAreServedToo) {
+    for (const auto kind : {revuzUvApiType::Random_Recent, revuzUvApiType::Group_Recent}) {
+        std::vector<RevuzUvItemDto> matches;
+        std::make_shared<RevuzUvGetMatchsRequest>(kind, "")->SendRequest(
+            [&](const RevuzUvGetMatchsResponse& page) { matches = page.Items; }, {});
+        AwaitReplies();
+        ASSERT_EQ(matches.size(), 10u);
+        EXPECT_EQ(matches.back().GameType == RevuzUvGameType::Group, kind == revuzUvApiType::Group_Recent);
+    }
+    EXPECT_EQ(backend.Requests("/api/match/tv/group/most_recent/").size(), 1u);
 }
 
 TEST_F(WatchListTest, AnEndedMatchLosesItsRowWhoeverSaysSo) {

@@ -118,7 +118,10 @@ int RunClient(std::span<const std::string> arguments) {
     try {
         const CommandLine line = CommandLine::Parse(arguments);
         if (line.Has(helpOption)) {
-            std::printf("Usage: ./play [--release | --sanitize] [OPTION...]\n\n%s", CommandLine::Help().c_str());
+            std::printf(
+                "Usage: ./play [--release | --sanitize] [OPTION...]\n"
+                "       ./play --standin --help    for the stand-ins alone\n\n%s",
+                CommandLine::Help().c_str());
         } else if (const Errand::Function errand = Errand::Find(line)) {
             Log::SetEnabled(line.Has(logOption));
             errand(line);

@@ -108,7 +108,8 @@ TEST_F(EcosystemTest, AChangedIdPaysNothingAndOneGamesRewardIsClaimedAlone) {
     EXPECT_EQ(Held("coin"), before + 50);
 
     OpenGames();
-    EXPECT_GT(Player().WaitFor("prizeEntriesContainer").GetTransform().AnchoredPosition().y, 0) << "three lines roll";
+    const Transform& prizes = Player().WaitFor("prizeEntriesContainer").GetTransform();
+    EXPECT_TRUE(RunUntil([&] { return prizes.AnchoredPosition().y > 0; })) << "three lines do not fit, and so roll";
     Play({"MSK/changeIdButton"});
     Confirm("MSK-2");
     EXPECT_TRUE(IsShown("MSK-2"));

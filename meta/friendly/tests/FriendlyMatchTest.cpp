@@ -198,12 +198,17 @@ TEST_F(FriendlyMatchTest, EachRefusalIsExplainedLeavesNothingAndTheNextTryWorks)
     }
 
     // An old lobby with the other way of paying makes room, also when it has just gone by itself.
-    backend.AnswerOnce(canCreatePath, Reply(208, oldLobby.Dump()));
-    OpenSetUp();
-    Play({"dangiDongiButton"});
-    EXPECT_EQ(Get<Label>("createLobbyPriceText").Text(), "۲۰");
-    MakeLobby();
-    EXPECT_EQ(backend.Requests("DELETE /api/lobby/99/").size(), 1u);
+    for (const Reply& deletion : {Reply(200, "{}"), Reply::Refusal(404, "LOBBY_NOT_FOUND")}) {
+        backend.AnswerOnce(canCreatePath, Reply(208, oldLobby.Dump()));
+        backend.AnswerOnce("DELETE /api/lobby/99/", deletion);
+        OpenSetUp();
+        Play({"dangiDongiButton"});
+        EXPECT_EQ(Get<Label>("createLobbyPriceText").Text(), "۲۰");
+        MakeLobby();
+        CloseAllMessages();
+        ExpectNothingLeft();
+    }
+    EXPECT_EQ(backend.Requests("DELETE /api/lobby/99/").size(), 2u);
     const JsonNode body = backend.Requests("POST /api/lobby/").back().body;
     EXPECT_TRUE(body["shared"].AsBool() && body["link"].AsString().ends_with("id!{id}"));
     EXPECT_EQ(body["name"].AsString(), body["uuid"].AsString() + std::string(realtime::nodeSuffix));

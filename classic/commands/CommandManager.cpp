@@ -1,5 +1,8 @@
 #include "classic/commands/CommandManager.h"
 
+#include <algorithm>
+
+#include "classic/commands/CommandTable.h"
 #include "engine/base/Log.h"
 
 namespace dezaz::classic {
@@ -29,6 +32,10 @@ void CommandManager::Run(std::shared_ptr<BasicCommand> command) {
     if (RunLoggingFailure([&] { command->Execute(); })) return;
     ++failedCommands;
     RunLoggingFailure([&] { command->Finish(); });
+}
+
+bool CommandManager::HasQueuedStep() const {
+    return std::ranges::any_of(commands, [](const Waiting& each) { return each.command->Kind().route == Route::Step; });
 }
 
 void CommandManager::UpdateCommandHistory(std::shared_ptr<BasicCommand> command) {

@@ -23,6 +23,7 @@ public:
     const BasicCommand& NextCommand() const { return *commands.front().command; }
     bool CanExecuteNextCommand() const { return commandHistory.empty() || commandHistory.back()->IsFinished(); }
     bool HasQueuedCommands() const { return !commands.empty(); }
+    bool HasQueuedStep() const;
     bool IsIdle() const { return !HasQueuedCommands() && CanExecuteNextCommand(); }
 
     // Files a command without running it.

@@ -274,10 +274,6 @@ constexpr MessageKind messageKinds[] = {
 }  // namespace table
 }  // namespace
 
-std::span<const CommandKind> AllCommandKinds() {
-    return table::commandKinds;
-}
-
 const CommandKind* FindCommandKind(OpCode code) {
     const auto index = static_cast<std::size_t>(code);
     return index < table::commandKindsByCode.size() ? table::commandKindsByCode[index] : nullptr;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <optional>
-#include <span>
 
 #include "classic/commands/OpCode.h"
 #include "classic/flow/FlowStep.h"
@@ -88,7 +87,6 @@ struct MessageKind {
     std::optional<OpCode> answer;
 };
 
-std::span<const CommandKind> AllCommandKinds();
 // Null for a number that no command, or no message that a host accepts, has.
 const CommandKind* FindCommandKind(OpCode code);
 const MessageKind* FindMessageKind(MessageOpcodes code);

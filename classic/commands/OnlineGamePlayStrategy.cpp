@@ -70,7 +70,8 @@ void OnlineGamePlayStrategy::SetOnTimeoutAction(OpCode opCode) {
 
 void OnlineGamePlayStrategy::CheckHostTimeout() {
     const FlowStep step = std::exchange(onTimeout, FlowStep::Nothing);
-    if (AmIHost()) commandFlow->Run(step);
+    // The former host may have ended the wait with a command that this copy has yet to run.
+    if (AmIHost() && !gameModel.commandManager.HasQueuedStep()) commandFlow->Run(step);
 }
 
 bool OnlineGamePlayStrategy::Admit(const Result<>& verdict) {

@@ -78,7 +78,10 @@ bool RejoinHandler::IsAtRest() const {
 }
 
 void RejoinHandler::NoteReceived(const std::shared_ptr<BasicCommand>& command) {
-    if (command->Kind().route == Route::Step) runningStep_.clear();
+    if (command->Kind().route == Route::Step) {
+        runningStep_.clear();
+        gameModel.Flow().NoteStep(command->GetOpCode());
+    }
     if (command->Kind().isRemembered) runningStep_.push_back(command);
 }
 

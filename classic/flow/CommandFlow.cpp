@@ -22,7 +22,7 @@ void CommandFlow::SetCommandConfigs(const BasicCommand& command) {
     const Route route = command.Kind().route;
     if (route == Route::Step) {
         ++stepsSent_;
-        lastStepSent_ = command.GetOpCode();
+        NoteStep(command.GetOpCode());
     }
     if (route == Route::Step || route == Route::Relay) {
         lastNumberUnderWay_ = command.Number();

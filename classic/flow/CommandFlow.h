@@ -62,6 +62,8 @@ public:
     // Whether something that this client sent as the host has not come back to his own copy yet.
     bool HasCommandsUnderWay() const { return lastNumberUnderWay_.has_value(); }
     void OnOwnCommandBack(const BasicCommand& command);
+    // Sent or received, whether or not this copy has run it.
+    void NoteStep(OpCode step) { latestStep_ = step; }
 
     void SetOnCompleteVoice(int onCompleteId);
     void SetOnCompleteGuardian(int onCompleteId);
@@ -81,11 +83,11 @@ public:
 protected:
     // Never called with Nothing, SetGameFinish or a name that stands for another step.
     virtual void RunStep(FlowStep step) = 0;
-    // The host's own copy is still in a step while the command that ends it is on its way back to him. A choice that
-    // he passed on then would reach everybody in the step after.
-    template <class Data>
-    bool HasJustSent() const {
-        return lastStepSent_ == Data::code;
+    // The host's own copy lags behind what he has sent, and a choice may wait in his queue for long. One that he passed
+    // on outside its step would reach everybody in a later phase, and set that back.
+    template <class... Data>
+    bool IsMatchAt() const {
+        return ((latestStep_ == Data::code) || ...);
     }
 
     GameModel& gameModel;
@@ -93,7 +95,7 @@ protected:
 
 private:
     int stepsSent_ = 0;
-    OpCode lastStepSent_ = OpCode::Default;
+    OpCode latestStep_ = OpCode::Default;
     std::optional<int> lastNumberUnderWay_;
 };
 

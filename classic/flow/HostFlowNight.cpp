@@ -40,7 +40,10 @@ void HostFlow::WaitForThirdPartOfNightActions() {
 }
 
 void HostFlow::UpdateNightActionSelection(const RoleActionsData& roleActionsData) {
-    if (HasJustSent<EndOfTheNightCommandData>()) return;
+    if (!IsMatchAt<WaitForIntroNightActionCommandData, WaitForFirstPartOfTheNightActionsCommandData,
+                   WaitForSecondPartOfTheNightActionsCommandData, HandleTavroskNightCommandData,
+                   WaitForThirdPartOfTheNightActionsCommandData>())
+        return;
     Send(UpdateNightActionSelectionCommandData{.roleActionsData = roleActionsData, .startTime = waitForStartTime});
 }
 

@@ -8,7 +8,7 @@
 namespace dezaz::classic {
 
 void HostFlow::UpdateInquiryVotes(InquiryVote vote) {
-    if (HasJustSent<AnnounceInquiryVoteResultsCommandData>()) return;
+    if (!IsMatchAt<WaitForInquiryVoteCommandData>()) return;
     Send(UpdateInquiryVotesCommandData{.voteOfPlayer = vote});
 }
 
@@ -45,7 +45,7 @@ void HostFlow::WaitForInitialVote() {
 }
 
 void HostFlow::UpdateInitialVotes(InitialVote vote) {
-    if (HasJustSent<AnnounceInitialVoteResultsCommandData>()) return;
+    if (!IsMatchAt<WaitForInitialVoteCommandData>()) return;
     Send(UpdateInitialVotesCommandData{.voteOfPlayerToPlayer = vote,
                                        .inDefencePlayers = rules.CalculateInitialVotes(gameModel.initialVotes)});
 }
@@ -91,7 +91,7 @@ void HostFlow::WaitForFinalVote() {
 }
 
 void HostFlow::UpdateFinalVotes(FinalVote vote) {
-    if (HasJustSent<AnnounceFinalVoteResultsCommandData>()) return;
+    if (!IsMatchAt<WaitForFinalVoteCommandData>()) return;
     // Such a vote would enter its target in the table of defendants.
     if (vote.votedAgainst != nobody && !Contains(players.inDefensePlayerIds, vote.votedAgainst))
         return Log::Warning("[CommandFlow] Dropped a final vote of seat {} against no defendant", vote.voter);

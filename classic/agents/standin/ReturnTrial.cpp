@@ -38,7 +38,7 @@ struct NumberedAgents final : AgentSource {
 class ReturnTrial {
 public:
     explicit ReturnTrial(int seed)
-        : dice_(seed), answers_(std::make_shared<classic::ScriptedAnswers>(classic::RecipeForSeed(seed).answers)) {
+        : dice_(seed), answers_(std::make_shared<classic::ScriptedAnswers>(AnswersFor(seed))) {
         DevicePlatform::Install(std::make_unique<RecordingDevice>());
         classic::InstallOnlineAgentServices();
         Random::Seed(seed);
@@ -61,7 +61,7 @@ public:
 
 private:
     static constexpr int clientCount = 12, stepsBetweenCuts = 40, longestAbsence = 25, mostDays = 60;
-    static constexpr int leapsBetweenLateAnswers = 10;
+    static constexpr int leapsBetweenLateAnswers = 4, firstDayOfHaste = 12;
 
     struct Client {
         std::shared_ptr<classic::OnlineAgent> agent;
@@ -74,6 +74,15 @@ private:
         }
         bool HasSeenTheEnd() const { return !agent || (IsInStep() && Model()->isGameFinished); }
     };
+
+    // Agents left to themselves never shoot and never vote against seat 0. Beside him, an exposed Murrovane and the
+    // holder of the green path, the last player can be beyond every vote; so late in a match all vote against all.
+    static classic::ScriptedAnswers AnswersFor(int seed) {
+        classic::ScriptedAnswers answers = classic::RecipeForSeed(seed).answers;
+        for (int day = firstDayOfHaste; day <= mostDays; ++day)
+            answers.push_back({.question = classic::Question::InitialVote, .answer = classic::yesVote, .day = day});
+        return answers;
+    }
 
     int Roll(int sides) { return static_cast<int>(dice_() % sides); }
     std::string UuidOf(const Client& client) const { return Format("agent-{}", &client - clients_.data()); }
@@ -118,8 +127,8 @@ private:
         return hasMoved;
     }
 
-    // Silence proves nothing on a busy machine, where every vote would then come too late and nobody ever leave. So
-    // each socket is asked first; but not always, since late answers must do no harm either.
+    // Silence proves nothing on a busy machine, where every vote would then come too late. So each
+    // socket is asked first; but not always, since late answers must do no harm either.
     bool IsAllQuiet() {
         if (OutsideWork::Any()) return false;
         if (++quietFrames_ == 1 && Roll(leapsBetweenLateAnswers) != 0) {

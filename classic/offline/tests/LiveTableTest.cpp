@@ -157,6 +157,39 @@ TEST_F(LiveTableTest, ACopyThatFallsADayBehindCatchesUp) {
     EXPECT_EQ(Copy(6).Strategy().droppedTexts, 0);
 }
 
+TEST_F(LiveTableTest, AChoiceThatTheHostReadsSomeStepsLateIsNotPassedOn) {
+    Start(2);
+    CommandFlow& flow = Copy(0).Flow();
+    ASSERT_TRUE(TickUntil([&] { return Copy(0).isNight; }));
+    std::size_t sent = post.size();
+    flow.UpdateInquiryVotes({yesVote, 1});
+    flow.UpdateInitialVotes({yesVote, 1, 2});
+    flow.UpdateFinalVotes({1, nobody});
+    EXPECT_EQ(post.size(), sent);
+
+    ASSERT_TRUE(TickUntil([&] { return !Copy(0).isNight; }));
+    sent = post.size();
+    flow.UpdateNightActionSelection({.selectorId = 2, .role = Copy(0).playerController.GetRoleType(2)});
+    EXPECT_EQ(post.size(), sent);
+}
+
+TEST_F(LiveTableTest, AnHeirsCountdownDoesNotRepeatTheStepThatStillWaitsInHisQueue) {
+    Start(3, {{.question = Question::Card}});
+    ASSERT_TRUE(TickUntil([&] {
+        return Copy(1).Checker().GetCurrentGameState() == GameStates::LastMoveSelection && post.empty() &&
+               Copy(1).commandManager.IsIdle();
+    }));
+    stalledSeat = 1;
+    Copy(0).Strategy().CheckHostTimeout();
+    Tick();
+    CutHost();
+    engine->Step(60);
+    Tick();
+    stalledSeat = nobody;
+    ExpectASoundEnd();
+    EXPECT_EQ(Copy(2).Strategy().droppedTexts, 0);
+}
+
 // A player who has just come back has no countdown running, so he has nothing to go by but the last command.
 class HeirWithoutCountdownTest : public LiveTableTest {
 protected:

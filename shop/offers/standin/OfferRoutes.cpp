@@ -57,7 +57,7 @@ JsonNode StarterPackWire(World& world, const StarterPack& pack, int playerId) {
             {"price", listedPrice},
             {"discount", (listedPrice - package.price) / listedPrice},
             {"has_bought", TimesPaidFor(world, playerId, package.id) > 0},
-            {"inter_app_banner", pack.hasRewardElsewhere ? world.MediaAddress("shop/offers/ocean") : ""},
+            {"inter_app_banner", pack.hasRewardElsewhere ? world.MediaAddress("banners/prize") : ""},
             {"badge", {{"image", {{"bannerText", pack.banner}}}}},
             {"config", {{"colorTheme", pack.theme}}},
             {"items", package.ToWire(world)["items"]}};

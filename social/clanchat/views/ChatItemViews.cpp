@@ -41,7 +41,7 @@ REFLECT(ChatClanEventItemUnityView, Base(ChatMessageItemUnityViewBase), eventTex
 void ChatMessageItemUnityViewBase::Bind(const ChatTimelineItemPresentation& item) {
     item_ = item;
     if (avatarPresenter) BindSender();
-    if (timeText) ShowUnlessEmpty(*timeText, item.timeText);
+    if (timeText) ShowUnlessEmpty(*timeText, ToPersianDigits(item.timeText));
     if (stateText) {
         ShowUnlessEmpty(*stateText, StateTextOf(item));
         stateText->SetColor(item.isFailed ? Theme::GetColor("red") : timeText->GetColor());

@@ -28,10 +28,6 @@ std::u32string ListOrderKey(const RoomSummary& room) {
     return key;
 }
 
-bool HasWord(const RoomSummary& room, std::string_view lowerWord) {
-    return lowerWord.empty() || Contains(ToLower(room.Name), lowerWord) || Contains(ToLower(room.HostName), lowerWord);
-}
-
 }  // namespace
 
 ValidationResult ValidateCreateRoomUseCase::Validate(const CreateRoomDto& request) {
@@ -48,11 +44,11 @@ ValidationResult ValidateCreateRoomUseCase::Validate(const CreateRoomDto& reques
 
 std::vector<const RoomSummary*> GetVisibleRoomsUseCase::Select(const std::vector<RoomSummary>& rooms,
                                                                const RoomListFilter& filter) {
-    const std::string word = ToLower(Trim(filter.Query));
     // Equal keys are left in the order of their addresses, which is that of the list.
     std::vector<std::pair<std::u32string, const RoomSummary*>> keyed;
     for (const RoomSummary& room : rooms) {
-        if (MatchesTab(room, filter.Tab) && HasWord(room, word)) keyed.emplace_back(ListOrderKey(room), &room);
+        if (!MatchesTab(room, filter.Tab) || !MatchesSearch(room, filter.Query)) continue;
+        keyed.emplace_back(ListOrderKey(room), &room);
     }
     std::sort(keyed.begin(), keyed.end());
     std::vector<const RoomSummary*> visible;
@@ -77,7 +73,8 @@ bool GetVisibleRoomsUseCase::MatchesTab(const RoomSummary& room, RoomListTabType
 }
 
 bool GetVisibleRoomsUseCase::MatchesSearch(const RoomSummary& room, std::string_view query) {
-    return HasWord(room, ToLower(Trim(query)));
+    const std::string word = ToLower(Trim(query));
+    return word.empty() || Contains(ToLower(room.Name), word) || Contains(ToLower(room.HostName), word);
 }
 
 std::vector<RoomSummary> RoomListOrdering::VipFirst(std::vector<RoomSummary> rooms) {

@@ -48,7 +48,7 @@ void ShowReportPlayer(const PlayerDto& player) {
 
 }  // namespace
 
-void RoomLobbyNavigation::ShowRoomPlayerAction(const PlayerDto& player, ViewPlacement placement, ViewDirection) {
+void RoomLobbyNavigation::ShowRoomPlayerAction(const PlayerDto& player, ViewPlacement placement) {
     if (!lobby_) return;
     const Callback<RoomActionType> handler = HandlerFor(player);
     if (lobby_->IsLocalOwner()) return ShowMemberMenu({player.ProfileName, MenuFlagsFor(*lobby_, player), handler});

@@ -31,7 +31,7 @@ public:
     void RequestCurrentRoomLeaveForShutdown();
 
     // Members
-    void ShowRoomPlayerAction(const PlayerDto& player, ViewPlacement placement, ViewDirection direction);
+    void ShowRoomPlayerAction(const PlayerDto& player, ViewPlacement placement);
     void ShowSpectatorPlayerAction(const PlayerDto& player);
     void ShowSpectatorGuestPlayerAction(const PlayerDto& player);
     void ShowGodhoodRequestPopup(const std::string& requestUuid);

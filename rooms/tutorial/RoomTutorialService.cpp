@@ -81,7 +81,7 @@ void RoomTutorialService::Continue() {
 
 bool RoomTutorialService::TryAdvance(RoomTutorialStepId id) {
     if (!IsAt(id)) return false;
-    Advance();
+    current_->WaitsForClick() ? NotifyAction(id) : Continue();
     return true;
 }
 

@@ -7,9 +7,7 @@ namespace dezaz::rooms {
 
 // Which root a view lives under. The later ones are drawn over the earlier.
 enum class ViewCategory { RoomList, RoomLobby, Shared };
-enum class ViewDirection { Left, Right, Bottom, Top, TopLeft, TopRight, BottomLeft, BottomRight };
 REFLECT_ENUM(ViewCategory, RoomList, RoomLobby, Shared)
-REFLECT_ENUM(ViewDirection, Left, Right, Bottom, Top, TopLeft, TopRight, BottomLeft, BottomRight)
 // The object that a view is put under, such as a seat. Absent means the root of its category.
 using ViewPlacement = Ref<SceneObject>;
 

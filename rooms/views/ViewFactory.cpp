@@ -31,11 +31,6 @@ SceneObject& ViewFactory::WakeRoot(ViewCategory category) {
     return *root;
 }
 
-Template ViewFactory::TemplateFor(std::string_view name, ViewDirection direction) {
-    const Template directed = Template::Find(Format("{}_{}", name, EnumName(direction)));
-    return directed ? directed : Template::Find(name);
-}
-
 bool ViewFactory::IsCategoryActive(ViewCategory category) const {
     const SceneObject* root = FindRoot(category);
     return root && root->IsActiveInHierarchy();

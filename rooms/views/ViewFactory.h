@@ -33,13 +33,6 @@ public:
         return Instantiate<T>(placement ? *placement : WakeRoot(T::category));
     }
 
-    // From the template "Class_Direction" where there is one, else from that of the class.
-    template <class T>
-    T* CreateView(const ViewPlacement& placement, ViewDirection direction) const {
-        return Instantiate<T>(TemplateFor(TypeOf<T>().Name(), direction),
-                              placement ? *placement : WakeRoot(T::category));
-    }
-
     template <class... T>
     void CloseViews() const {
         for (View* view : {static_cast<View*>(TryGetView<T>())...}) {
@@ -55,7 +48,6 @@ public:
 private:
     static SceneObject* FindRoot(ViewCategory category);
     static SceneObject& WakeRoot(ViewCategory category);
-    static Template TemplateFor(std::string_view name, ViewDirection direction);
 };
 
 inline ViewFactory Views() {

@@ -1,3 +1,4 @@
+#include "data/views/ViewConfigProvider.h"
 #include "engine/templates/Resources.h"
 #include "match/assets/AuthoredAssets.h"
 #include "match/assets/CosmeticAssets.h"
@@ -39,6 +40,24 @@ TEST_F(MatchAssets, EveryKeyHasItsEntry) {
         EXPECT_EQ(config.roleSide == RoleSide::Dezaz, IsDezaz(role)) << EnumName(role);
     }
     EXPECT_THROW(Assets<PhaseAnnouncerAssetContainer>().GetAsset(PhaseAnnouncerAssetUniqueIdentifiers{5}), Error);
+}
+
+TEST_F(MatchAssets, ALaterRoleOverridesAnEarlierOneOfItsTypeOrNumber) {
+    RoleConfigsAssetContainer roles;
+    roles.rolesConfigs = {
+        {RoleType::None, 1, "first"}, {RoleType::NormalDezaz, 1, "second"}, {RoleType::None, 2, "third"}};
+    EXPECT_EQ(roles.GetRoleConfig(RoleType::None).roleName, "third");
+    EXPECT_EQ(roles.GetRoleConfigAsset(1), &roles.rolesConfigs[1]);
+    EXPECT_EQ(roles.GetRoleConfigAsset(3), nullptr);
+}
+
+TEST_F(MatchAssets, AViewConfigurationIsFoundByItsClassAndAMissingOneIsLogged) {
+    Resources::Define("SomeViews/Plain", "<UnityViewConfig/>");
+    Resources::Define("SomeViews/Turned", R"(<FlippedPrefabUnityViewConfig FlippedViewPrefab="SponsorshipView"/>)");
+    const data::ViewConfigProvider configs("SomeViews");
+    EXPECT_NE(configs.GetConfig<data::FlippedPrefabUnityViewConfig>(), nullptr);
+    EXPECT_EQ(configs.GetConfig<data::FourDirectionPrefabUnityViewConfig>(), nullptr);
+    EXPECT_TRUE(WasLogged("No View Config found"));
 }
 
 TEST_F(MatchAssets, RolesArePagedInACircle) {

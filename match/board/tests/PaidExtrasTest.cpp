@@ -137,6 +137,13 @@ TEST_F(PaidExtrasTest, TheSponsorsPicturesTakeTurnsWithoutTheOneThatIsMissing) {
         },
         30));
     EXPECT_EQ(shown[0], shown[2]);
+
+    auto& view = *Scene::Find<SponsorshipView>();
+    view.ResetView();
+    view.Show();
+    EXPECT_TRUE(RunUntil([&] { return image.Alpha() == 1; }, 1));
+    view.Hide();
+    EXPECT_TRUE(RunUntil([&] { return image.Alpha() == 0; }, 1));
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "engine/graphics/animation/SkeletonGraphic.h"
 #include "engine/host/Driver.h"
 #include "match/board/header/PhaseAnnouncerView.h"
 #include "match/board/seats/AvatarIconView.h"
@@ -133,6 +134,13 @@ TEST_F(SeatingTest, OnlyCandidatesCanBeChosenAndAResetBringsTheOthersBack) {
     for (int id : {2, 5, 5, 7, 2}) TapSeat(id);
     EXPECT_EQ(choices, (std::vector{2, 5, -1, 2}));
     EXPECT_FALSE(Table().Find<PlayerSelectionView>(5)->IsShown());
+
+    const auto lookOf = [](int id) {
+        return Table().Find<PlayerHighlightView>(id)->GetObject().GetComponentInChildren<SkeletonGraphic>()->Skeleton();
+    };
+    EXPECT_EQ(lookOf(2), lookOf(5));
+    selector.ChangeSelectedPlayerHighlight();
+    EXPECT_NE(lookOf(2), lookOf(5));
 
     selector.ResetSelection();
     RunFor(2);

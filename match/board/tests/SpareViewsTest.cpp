@@ -4,6 +4,7 @@
 #include "match/assets/SharedAssets.h"
 #include "match/board/reactions/StickerViews.h"
 #include "match/board/seats/PoppingMarks.h"
+#include "match/board/seats/SeatMarks.h"
 #include "match/panels/MatchPanels.h"
 #include "match/roles/abilities/TogglesPopupView.h"
 #include "match/testing/TableTest.h"
@@ -58,6 +59,34 @@ TEST_F(SpareViewsTest, AToggleLeavesItsDialogOpenAndAButtonClosesIt) {
         EXPECT_EQ(pressed, "بالف!") << name;
         EXPECT_TRUE(RunUntil([&] { return !dialog; }, 2)) << name;
     }
+}
+
+TEST_F(SpareViewsTest, AGunThatTakesNoPressesCanBeChosenAgainLater) {
+    SeatPlayers(3);
+    const Template popup = Template::Find("Popup_GunnerGiveGunGameplayDialogue");
+    auto& dialog = *Instantiate<TogglesPopupView>(popup, Match().Get<MatchPanels>().prompts);
+    int presses = 0;
+    auto& gun = dynamic_cast<GunnerGiveGunToggleButtonView&>(dialog.AddToggle([&] { ++presses; }));
+    dialog.OpenPopup();
+    RunFor(1);
+    for (const bool takesPresses : {false, true}) {
+        gun.SetClickInteractable(takesPresses);
+        Player().Tap("GunnerGiveGunToggleButtonView");
+        EXPECT_EQ(presses, takesPresses ? 1 : 0);
+    }
+}
+
+TEST_F(SpareViewsTest, AMenuButtonIsFoundByItsTextAndRunsOnlyItsLatestAction) {
+    SeatPlayers(3);
+    auto& button = *Instantiate<PlayerContextMenuButtonView>(Match().Get<MatchPanels>().prompts);
+    std::string pressed;
+    for (const char* text : {"الف", "گزینه"}) {
+        button.SetButtonText(text);
+        button.SetClickAction([&pressed, text] { pressed += text; });
+    }
+    button.Show();
+    Player().Tap("گزینه");
+    EXPECT_EQ(pressed, "گزینه");
 }
 
 }  // namespace

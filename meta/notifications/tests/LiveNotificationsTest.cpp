@@ -29,6 +29,11 @@ TEST_F(LiveNotificationsTest, ASeenPackageIsNewAgainOnlyInAHigherVersion) {
     EXPECT_FALSE(cache.HasShopPackageBadge(12));
     cache.Set(Announcing(3));
     EXPECT_TRUE(cache.HasShopPackageBadge(12) && cache.HasAdvanceOfferShopPackageBadge(7));
+
+    cache.Clear();
+    cache.RefreshUnseenPackages();
+    EXPECT_EQ(cache.GetTotalNotificationCount(), 0);
+    EXPECT_EQ(seen.value, "shop:12=2");
 }
 
 }  // namespace

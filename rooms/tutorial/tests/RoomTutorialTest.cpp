@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Strings.h"
 #include "engine/testing/EngineTest.h"
 #include "rooms/tutorial/RoomTutorialInputGate.h"
 #include "rooms/tutorial/RoomTutorialService.h"
@@ -32,6 +33,8 @@ TEST_F(RoomTutorialTest, AnUnfinishedTourStaysOutOfRealRoomsAndResumesInItsOwn) 
     tour.NotifyContext(TourScreen::Lobby);
     EXPECT_TRUE(RoomTutorialInputGate::AllowsAction(StepId::Ready));
     EXPECT_FALSE(RoomTutorialInputGate::AllowsAction(StepId::StartMatch));
+    EXPECT_TRUE(RoomTutorialInputGate::AllowsTarget(ToUpper(tour.CurrentStep()->TargetKey)));
+    EXPECT_FALSE(RoomTutorialInputGate::AllowsTarget("") || RoomTutorialInputGate::AllowsTarget("elsewhere"));
 }
 
 TEST_F(RoomTutorialTest, ASkippedTourComesAgainOnlyByReplayOrWithANewVersion) {

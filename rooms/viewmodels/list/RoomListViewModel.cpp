@@ -29,13 +29,13 @@ void RoomListViewModel::Resume() {
 }
 
 size_t RoomListViewModel::RowCount() const {
-    return tutorialSampleRoom_ ? 1 : rowCount_;
+    return ShouldShowTutorialSampleRoom() ? 1 : rowCount_;
 }
 
 RoomSummary RoomListViewModel::Row(size_t index) const {
     RoomSummary room = tutorialSampleRoom_ ? *tutorialSampleRoom_ : filteredRooms_.at(index);
     room.MaxTableParticipants = maxTableParticipants_;
-    if (tutorialSampleRoom_) room.RoomImage = ownAvatarId_;
+    if (ShouldShowTutorialSampleRoom()) room.RoomImage = ownAvatarId_;
     return room;
 }
 
@@ -73,7 +73,7 @@ void RoomListViewModel::ApplyCurrentFilter() {
 }
 
 void RoomListViewModel::LoadNextPage() {
-    if (tutorialSampleRoom_) return;
+    if (ShouldShowTutorialSampleRoom()) return;
     if (rowCount_ < filteredRooms_.size()) return ShowNextBatch();
     if (nextMaxScore_ && !isPagingExhausted_ && pageLoads_ == 0 && !IsLoading.Value()) FetchMatchingPage();
 }
@@ -222,13 +222,13 @@ void RoomListViewModel::RestartTutorial() {
 
 Task<> RoomListViewModel::LoadTutorialSamplePlayerProfileAsync() {
     ownAvatarId_ = co_await LoadOwnAvatarId();
-    if (tutorialSampleRoom_) VisibleRoomsUpdated.Emit();
+    if (ShouldShowTutorialSampleRoom()) VisibleRoomsUpdated.Emit();
 }
 
 void RoomListViewModel::OnTutorialMoved() {
     const bool wantsSample =
         Tutorial().IsAt(RoomTutorialStepId::RoomCardInfo) || Tutorial().IsAt(RoomTutorialStepId::JoinRoomButton);
-    if (wantsSample == tutorialSampleRoom_.has_value()) return;
+    if (wantsSample == ShouldShowTutorialSampleRoom()) return;
     tutorialSampleRoom_.reset();
     if (wantsSample) {
         const std::string& name = Services().player.PlayerName;

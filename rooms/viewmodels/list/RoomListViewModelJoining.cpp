@@ -30,7 +30,7 @@ Task<std::optional<RoomSummary>> OwnRoomIfItIs(std::string roomId) {
 Task<> RoomListViewModel::JoinRoomAsync(std::string roomId) {
     const auto self = Shared(this);
     const auto busy = joining_.TryEnter();
-    if (!busy || tutorialSampleRoom_) co_return;
+    if (!busy || ShouldShowTutorialSampleRoom()) co_return;
     try {
         co_await Join(roomId);
     } catch (const std::exception& failure) {
@@ -73,7 +73,7 @@ Task<> RoomListViewModel::ReturnToJoinedRoom(std::string roomId) {
 
 Task<> RoomListViewModel::ReportRoomAsync(std::string roomId) {
     const auto busy = reporting_.TryEnter();
-    if (!busy || tutorialSampleRoom_) co_return;
+    if (!busy || ShouldShowTutorialSampleRoom()) co_return;
     using enum RoomReportSubmissionResult;
     const auto service = Services().roomReportService;
     const auto reasons = co_await service->GetRoomReportReasons();

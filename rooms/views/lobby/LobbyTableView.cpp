@@ -116,8 +116,7 @@ void LobbyTableView::OpenMenu(const InLobbyPlayerView& view) {
     const bool isAllowed = godSeat->Occupant() == &view
                                ? RoomTutorialInputGate::AllowsAction(RoomTutorialStepId::GodPlayerEntry)
                                : RoomTutorialInputGate::AllowsFreeInteraction();
-    if (isAllowed)
-        Services().lobbyNavigation->ShowRoomPlayerAction(view.Player(), &view.GetObject(), ViewDirection::Left);
+    if (isAllowed) Services().lobbyNavigation->ShowRoomPlayerAction(view.Player(), &view.GetObject());
 }
 
 void LobbyTableView::OpenEmotePanel(const InLobbyPlayerView& view) {

@@ -1,5 +1,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/Button.h"
+#include "rooms/app/ServiceContainer.h"
+#include "rooms/navigation/RoomLobbyNavigation.h"
 #include "rooms/viewmodels/testing/LobbyTest.h"
 #include "rooms/views/ViewFactory.h"
 #include "rooms/views/lobby/InLobbyPlayerView.h"
@@ -7,6 +9,7 @@
 #include "rooms/views/lobby/RoomSeat.h"
 #include "rooms/views/panels/InLobbyReportView.h"
 #include "rooms/views/panels/RoomInspectorPanelView.h"
+#include "rooms/views/settings/RoomImageButtonView.h"
 
 namespace dezaz::rooms {
 namespace {
@@ -112,6 +115,28 @@ TEST_F(RoomLobbyViewTest, AnAnsweredRequestToEnterLosesItsRow) {
     Player().WaitFor("name 9");
     Player().Tap("acceptButton");
     Player().WaitFor("درخواستی نرسیده است.");
+}
+
+TEST_F(RoomLobbyViewTest, ANoticeAboutAReportGoesByItsButton) {
+    const std::pair<void (RoomLobbyNavigation::*)(), const char*> notices[] = {
+        {&RoomLobbyNavigation::ShowReportWillBeReviewedPopup, "گزارش ثبت شد"},
+        {&RoomLobbyNavigation::ShowRoomAlreadyReportedPopup, "گزارش قبلا ثبت شده"},
+    };
+    for (const auto& [show, title] : notices) {
+        std::invoke(show, *Services().lobbyNavigation);
+        Player().WaitFor(title);
+        Player().Tap("باشه");
+        Player().WaitUntilGone(title);
+    }
+}
+
+TEST_F(RoomLobbyViewTest, APictureThatIsSetUpAgainReportsOnlyItsNewChoice) {
+    Open();
+    auto& picture = *Instantiate<RoomImageButtonView>(Player().WaitFor("RoomLobbyView"));
+    std::string chosen;
+    for (const char* avatarId : {"1", "2"}) picture.Setup(avatarId, [&chosen, avatarId] { chosen += avatarId; });
+    Player().Tap("RoomImageButtonView");
+    EXPECT_EQ(chosen, "2");
 }
 
 }  // namespace

@@ -14,6 +14,7 @@
 #include "shop/feature/catalogue/PackageAdapter.h"
 #include "shop/feature/modes/MenuShop.h"
 #include "shop/feature/preview/PurchasePreviewPopup.h"
+#include "shop/feature/results/PurchasedShopPackagesCacheService.h"
 #include "shop/feature/standin/Offers.h"
 #include "shop/feature/standin/Sale.h"
 #include "shop/feature/testing/ShopTest.h"
@@ -134,6 +135,10 @@ TEST_F(ShopPageTest, AnAvatarIsBoughtThroughItsPreviewAndStaysBought) {
     EXPECT_EQ(backend.Requests("/api/shop/package/grouped").size(), 1);
     EXPECT_EQ(backend.Requests("/media/shop/piles/gem_1.png").size(), pictures);
     EXPECT_EQ(backend.Requests("/media/shop/cards/sky.png").size(), 1);
+
+    EXPECT_TRUE(packages::PurchasedPackages().IsPurchased(avatar.id));
+    packages::PurchasedPackages().Clear();
+    EXPECT_FALSE(packages::PurchasedPackages().IsPurchased(avatar.id));
 }
 
 TEST_F(ShopPageTest, OffersStartAndSellOutWhileThePlayerLooks) {

@@ -5,8 +5,10 @@
 #include "engine/loop/Application.h"
 #include "engine/net/http/HttpClient.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "server/request/Send.h"
 #include "shop/feature/AdManager.h"
 #include "shop/feature/standin/Sale.h"
+#include "shop/legacy/VideoRequests.h"
 #include "shop/payment/VirtualMoneyPurchaseHandler.h"
 #include "shop/payment/library/PayPageVisits.h"
 #include "shop/payment/library/PaymentConfigs.h"
@@ -210,6 +212,8 @@ TEST_F(PaymentSystemTest, OnlyAVideoThatIsSeenToItsEndPaysAndOnlyThreeDo) {
     auto& videos = foundation::ServiceLocator::Find<AdManager>();
     EXPECT_EQ(Await(videos.ShowAd(41)), AdOutcome::NotAllowed);
     EXPECT_NEAR((videos.GetNextAvailableAdTime() - backend.Lock()->Now()).TotalMinutes(), 55, 5);
+    const auto leave = Await(server::Send(std::make_shared<legacy::SeeIfYouCanWatchAdRequest>()));
+    EXPECT_NEAR(leave->GetTimeRemaining().TotalMinutes(), 55, 5);
 }
 
 TEST_F(PaymentSystemTest, TheStoresQuoteInRialsAndHaveVerifiersOfTheirOwn) {

@@ -5,6 +5,7 @@
 #include "match/link/contract/ChallengeResponses.h"
 #include "match/link/contract/DayRequests.h"
 #include "match/panels/auction/SpecialChallengeCounters.h"
+#include "match/panels/auction/SpecialChallengePopupView.h"
 #include "match/panels/auction/SpecialChallengeTexts.h"
 #include "match/panels/auction/SpecialChallengeWallet.h"
 #include "match/testing/MatchTest.h"
@@ -138,6 +139,14 @@ TEST_F(Auction, TheGameMasterOnlyWatches) {
     EXPECT_FALSE(IsShown("buyButton"));
     Bid(3, 150);
     EXPECT_EQ(TextOf("seatBadge"), "۴");
+}
+
+TEST_F(Auction, AChangeReachesOnlyThePillOfItsCurrency) {
+    SeatPlayers(1);
+    OpenTheBubble();
+    Scene::Find<SpecialChallengePopupView>()->ApplyInventoryChanges({{"COIN", 77}, {"unknown", 88}});
+    EXPECT_TRUE(RunUntil([&] { return IsShown("۷۷"); }, 3));
+    EXPECT_FALSE(IsShown("۸۸"));
 }
 
 }  // namespace

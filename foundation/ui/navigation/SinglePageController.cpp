@@ -7,18 +7,8 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 
 namespace dezaz::foundation {
-namespace {
-
-struct PageUnderBackKey : Ref<SinglePageController> {};
-
-}  // namespace
 
 REFLECT(SinglePageController, targetSection)
-
-bool SinglePageController::IsBeingPressed() {
-    const Ref<SinglePageController>& page = Global<PageUnderBackKey>();
-    return page && page->openPopupsCount_ != notPressed;
-}
 
 void SinglePageController::SetIsFocused(bool focused) {
     if (std::exchange(isFocused, focused) != focused) openPopupsCount_ = notPressed;
@@ -27,10 +17,7 @@ void SinglePageController::SetIsFocused(bool focused) {
 void SinglePageController::Update() {
     if (!isFocused) return;
     // The manager closes a popup only after the updates, so the one that this press will close still counts.
-    if (Keyboard::WentDown(Key::Back)) {
-        static_cast<Ref<SinglePageController>&>(Global<PageUnderBackKey>()) = this;
-        openPopupsCount_ = Popups().GetOpenPopupCount();
-    }
+    if (Keyboard::WentDown(Key::Back)) openPopupsCount_ = Popups().GetOpenPopupCount();
     if (Global<BackKeyClaim>().isTaken) openPopupsCount_ = notPressed;
     if (Keyboard::WentUp(Key::Back) && std::exchange(openPopupsCount_, notPressed) == 0) OnBackButtonPressed();
 }

@@ -19,8 +19,6 @@ public:
 
     void SetIsFocused(bool focused);
     bool IsFocused() const { return isFocused; }
-    // The back key is down on a focused page.
-    static bool IsBeingPressed();
 
     Section targetSectionType;
 

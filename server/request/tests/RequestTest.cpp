@@ -6,6 +6,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "server/request/GeneralRequest.h"
 #include "server/request/UnityServerConnection.h"
+#include "server/request/UnityServerConnectionManager.h"
 #include "server/request/testing/BackendTest.h"
 #include "server/request/testing/EventRecorder.h"
 
@@ -75,6 +76,20 @@ TEST_F(RequestTest, EachKindHasItsWireForm) {
         EXPECT_EQ(LastAsked().method, method);
         EXPECT_EQ(LastAsked().text, sent);
         EXPECT_EQ(LastAsked().Query("number"), "+98 9&");
+    }
+}
+
+TEST_F(RequestTest, AnUploadSendsItsBytesAndAQueryTheLatestValueOfAKey) {
+    const auto connection = std::make_shared<UnityServerConnectionManager>();
+    HTTPRequestBuilder builder;
+    builder.SetURL(backend.Address() + "/thing/").SetBody("text").SetFiles("bytes").SetMultiFiles({{"a", "b"}});
+    builder.AddParameters("page", "1").AddParameters("page", "2");
+    for (const auto& [type, sent, page] :
+         {std::tuple{HTTPRequestType::UPLOAD, "bytes", ""}, {HTTPRequestType::GET, "", "2"}}) {
+        connection->RequestWithoutLoading(builder.SetType(type).Build(), {}, {});
+        AwaitReplies();
+        EXPECT_EQ(LastAsked().text, sent);
+        EXPECT_EQ(LastAsked().Query("page"), page);
     }
 }
 

@@ -26,7 +26,13 @@ TEST_F(ClockTest, TheServersTimeCorrectsOnlyTheClockThatWasTold) {
     EXPECT_EQ(Utility::GetDateTimeUtc(500), Utility::GetDateTime(620));
     EXPECT_EQ(Utility::GetDateTimeNow({}), TimeSpan::FromSeconds(3720));
     EXPECT_EQ(Utility::GetSecondDiff(Utility::GetDateTime(999'990)), 10);
-    EXPECT_EQ(MetaUtility_Service().GetDateTimeUtc(), Time::UtcNow());
+    MetaUtility_Service other;
+    EXPECT_EQ(other.GetDateTimeUtc(), Time::UtcNow());
+    other.SetServerTime(1'000'100);
+    EXPECT_EQ(other.GetServerTimeDifferenceInSeconds(), 20);
+    EXPECT_EQ(Utility::GetServerTimeDifferenceInSeconds(), 120);
+    EXPECT_EQ(UnixTime::GetLocalCurrentUnixTime(), 1'003'720);
+    EXPECT_EQ(MetaUtility_Service::GetRemainedTimeInStringFormat(1'000'180), "0:01:00");
 
     Utility::SetServerTime(1'000'121);
     EXPECT_EQ(Utility::GetDateTimeUtc(), Time::UtcNow());

@@ -1,6 +1,8 @@
 #include "data/assets/resolution/AssetManagerService.h"
 #include "data/assets/resolution/StickerAsset.h"
+#include "data/services/presets/WalletDto.h"
 #include "data/services/wallet/GetWalletRequest.h"
+#include "data/services/wallet/InventoryAssets.h"
 #include "data/services/wallet/InventoryContainer.h"
 #include "data/services/wallet/Wallet.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -38,6 +40,17 @@ private:
 };
 
 using InventoryTest = server::BackendTest;
+
+TEST(AssetAdapterTest, TakesOnlyTheAvatarsAndGivesAnUnknownTypeNone) {
+    UserWalletDto owned;
+    for (const int type : {1, 6})
+        owned.asset.avatar.push_back({{.id = type, .type = static_cast<CurrenciesType>(type)}});
+    owned.asset.sticker.push_back({{.id = 9}});
+    const std::vector<AssetImplementation> assets = AssetAdapter::Convert(owned);
+    ASSERT_EQ(assets.size(), 2u);
+    EXPECT_EQ(assets[0].assetType, AssetType::Avatar);
+    EXPECT_EQ(assets[1].assetType, AssetType::None);
+}
 
 TEST_F(InventoryTest, ThePickerShowsOwnedStickersFirstAndTheRestById) {
     const auto shelf = std::make_shared<StickerShelf>();

@@ -36,6 +36,14 @@ TEST_F(ProfilesTest, TheSignUpsNameIsFreeAndEachStepSucceedsOnce) {
     EXPECT_EQ(Heard(), "1000");
 }
 
+TEST_F(ProfilesTest, ARenamingRequestChangesTheNameOnTheBackend) {
+    const int id = SignIn();
+    backend.Lock()->holdings.Grant(id, {{"coin", 1000}});
+    std::make_shared<EditProfileNameRequest>(ToText(id), "سارا")->SendRequest({}, tell);
+    AwaitReplies();
+    EXPECT_EQ(backend.Lock()->players.Get(id)["profile_name"].AsString(), "سارا");
+}
+
 TEST_F(ProfilesTest, RenamingAndLinkingANumberReachTheUserModel) {
     using foundation::ServiceLocator;
     const int id = SignIn();

@@ -37,6 +37,21 @@ TEST_F(LogSaverTest, SavesWhatPassesTheThresholdWhenABatchIsFullOrTheClientPause
                                                         R"(_short_1.txt["Error :: three"])"}));
 }
 
+TEST_F(LogSaverTest, NothingIsSavedWhileTheLogIsSwitchedOff) {
+    SceneObject::Create("saver").AddComponent<LogSaver>().batchSize = 3;
+    Step();
+    Log::KeepEnabled(false);
+    ShouldShowLogs::SetShouldShow(false);
+    LoggerExtensions::Log("unseen");
+    EXPECT_FALSE(ShouldShowLogs::ShouldShow());
+    ShouldShowLogs::SetShouldShow(true);
+    LoggerExtensions::Log("one");
+    LoggerExtensions::LogWarning("two");
+    LoggerExtensions::LogError(std::runtime_error("three"));
+    EXPECT_EQ(SavedBatches(),
+              std::vector<std::string>{R"(_short_0.txt["Log :: one","Warning :: two","Error :: three"])"});
+}
+
 TEST_F(LogSaverTest, OnlyAnActiveSaverOfASceneRecordsAndItKeepsTheLogOnTheDevice) {
     Resources::Define("Scenes/Logged", R"(<Scene>
         <LogSaver isActive="false"/>

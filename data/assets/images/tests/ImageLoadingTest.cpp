@@ -104,6 +104,11 @@ TEST_F(ImageLoadingTest, TheSlugRegistryReplacesEntriesAndIgnoresBlankOnes) {
     ImageUrlBySlugProvider::AddRange({{"hat", "a"}, {" ", "b"}, {"hat", "c"}, {"hat", "\t"}});
     EXPECT_EQ(ImageUrlBySlugProvider::GetImageUrlsBySlug().size(), 1u);
     EXPECT_EQ(ImageUrlBySlugProvider::TryGetImageUrl("hat"), "c");
+    ImageUrlBySlugProvider::AddImageUrlBySlug("cap", "d");
+    EXPECT_TRUE(ImageUrlBySlugProvider::Remove("hat"));
+    EXPECT_FALSE(ImageUrlBySlugProvider::Remove("hat"));
+    ImageUrlBySlugProvider::Clear();
+    EXPECT_FALSE(ImageUrlBySlugProvider::ContainsSlug("cap"));
 }
 
 }  // namespace

@@ -95,6 +95,13 @@ TEST_F(SmallWidgetsTest, AFadeRunsWhileTheGameStandsStillButNotOnAHiddenObject) 
     RunFor(1);
     EXPECT_EQ(group.Alpha(), 0);
     EXPECT_EQ(completions, 1);
+
+    fader.SetActive(true);
+    fader.FadeIn([&] { ++completions; });
+    fader.HideInstant(0);
+    RunFor(1);
+    EXPECT_EQ(group.Alpha(), 0);
+    EXPECT_EQ(completions, 1);
 }
 
 TEST_F(SmallWidgetsTest, AHoldTogglesOnceAndATapOnlyExplains) {

@@ -57,6 +57,21 @@ TEST_F(InputWidgetsTest, AnErrorStaysUntilTheNextKeyAndTheLimitHolds) {
     EXPECT_FALSE(IsShown("نام"));
 }
 
+TEST_F(InputWidgetsTest, TheHintAndTheLimitCanBeChangedLater) {
+    Show(R"(<RTLInputField name="field" width="700" hint="نام" characterLimit="4"/>)");
+    auto& field = Get<FixedCustomRTLInputField>("field");
+    std::string submitted;
+    field.OnSubmit = [&](std::string text) { submitted = text; };
+    field.SetPlaceholderActive(false);
+    EXPECT_FALSE(IsShown("نام"));
+
+    field.SetCharacterLimit(2);
+    Player().Tap("input");
+    Player().Type("۱۲۳۴");
+    Player().PressKey(Key::Enter);
+    EXPECT_EQ(ArabicToEnglishConvertor::NumFa2En(submitted), "12");
+}
+
 TEST_F(InputWidgetsTest, AFieldWithoutAnInputBuildsOne) {
     Show(
         R"(<FixedCustomRTLInputField name="field" size="600 100"><Label name="displayText"/></FixedCustomRTLInputField>)");

@@ -1,5 +1,7 @@
 #include "classic/session/GamePlayManager.h"
 
+#include <limits>
+
 #include "classic/commands/CommandInvoker.h"
 #include "classic/online/DezazMetaGameplayDataHolder.h"
 #include "classic/online/DezazNakamaModel.h"
@@ -61,10 +63,14 @@ void InitializeApplicationSettings() {
     application.screenMaySleep = false;
 }
 
+// The action never says that it is done, so it keeps the queue's turn until the scene is left.
+void HoldBackMenuPopups() {
+    foundation::Popups().EnqueueAction(std::numeric_limits<int>::max(), [](const Action&) {});
+}
+
 void GamePlayManager::OnCreated() {
     InitializeApplicationSettings();
-    // A returning player only passes through the menu, whose waiting offers would open over the table.
-    foundation::Popups().ClearPopupQueue();
+    HoldBackMenuPopups();
     MatchConnection().RegisterOnSocketCloseInGameCallback(
         Bind(this, &GamePlayManager::ChangeToMetaSceneAndVipeMatchId));
     const realtime::NakamaMatchPresenceManager& presences = MatchConnection().Presences();

@@ -13,6 +13,8 @@ class MultipleAgentGameplayController;
 
 // Keeps the screen awake and the frames coming for as long as a match is played.
 void InitializeApplicationSettings();
+// A returning player only passes through the menu, whose offers and rewards would open over the table.
+void HoldBackMenuPopups();
 
 // The root of the classic match scene. It builds the local player's copy of the match, and puts the screen on it once
 // all players are ready or, for one who returns, once he has the match's history.

@@ -83,7 +83,7 @@ REFLECT(TestMonoBehaviour, Base(Component), mainGamePresenterManager, commandInv
 
 void TestMonoBehaviour::OnCreated() {
     classic::InitializeApplicationSettings();
-    foundation::Popups().ClearPopupQueue();
+    classic::HoldBackMenuPopups();
     realtime::InstallGameplaySessionServices(realtime::ClassicVoice::None);
     if (Global<OfflineTableSetup>().hasVoiceMock)
         foundation::ServiceLocator::Register(std::make_shared<MockLegacyVoiceChatService>());

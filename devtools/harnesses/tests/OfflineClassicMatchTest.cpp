@@ -59,6 +59,16 @@ TEST_F(OfflineClassicMatchTest, AnAgentStopsSpeakingWhenTheGameMasterSkipsHim) {
     EXPECT_TRUE(RunUntil([&] { return speaker != 3; }, 5));
 }
 
+TEST_F(OfflineClassicMatchTest, WhatTheMenuQueuesLateWaitsForTheNextMenu) {
+    SitDown({.role = RoleList::Doctor});
+    bool hasOpened = false;
+    foundation::Popups().EnqueueAction(0, [&](const Action& done) { hasOpened = true, done(); });
+    RunFor(2);
+    EXPECT_FALSE(hasOpened);
+    foundation::SceneController().ChangeSceneToMetaAfterGameplaySession(/*mustWipeMatchId=*/true);
+    EXPECT_TRUE(RunUntil([&] { return hasOpened; }));
+}
+
 TEST_F(OfflineClassicMatchTest, LeavingInTheMiddleLeavesNothingBehind) {
     std::vector<std::size_t> objectsInTheMenu;
     // While a card is up, while the roles are dealt, by day and at night.

@@ -40,15 +40,8 @@ std::string ClanTimeline() {
 }
 
 struct ClanClientsTest : testing::Test {
-    static void ExpectStanding(RemoteClient& client, const char* standing) {
-        const auto outcome = client.ComesToSay(StandingInClan, standing);
-        Expect(static_cast<bool>(outcome), "{}", outcome.message());
-    }
     void ExpectBothToSee(const char* timeline) {
-        for (RemoteClient* client : {&leila, &mani}) {
-            const auto outcome = client->ComesToSay(ClanTimeline, timeline);
-            Expect(static_cast<bool>(outcome), "{}", outcome.message());
-        }
+        for (RemoteClient* client : {&leila, &mani}) client->Await(ClanTimeline, timeline);
     }
     static void WriteToClan(RemoteClient& client, const std::string& text) {
         client.Fill("chatField", text);
@@ -61,16 +54,16 @@ struct ClanClientsTest : testing::Test {
 };
 
 TEST_F(ClanClientsTest, TwoShareAClanAndItsChatUntilOneIsKicked) {
-    for (RemoteClient* client : {&leila, &mani}) ExpectStanding(*client, "clanless");
+    for (RemoteClient* client : {&leila, &mani}) client->Await(StandingInClan, "clanless");
     leila.Tap({"clanTab", "foundClan", "requestPolicy"});
     leila.Fill("clanNameField", "Owls");
     leila.Tap({"createClanButton"});
-    ExpectStanding(leila, "Leader 1 - 100");
+    leila.Await(StandingInClan, "Leader 1 - 100");
     mani.Tap({"clanTab", "ClanRow", "joinButton", "closeButton"});
     leila.Tap({"manageClan", "requestsTab", "acceptRequest", "closeButton"});
-    ExpectStanding(leila, "Leader 2 - 100");
+    leila.Await(StandingInClan, "Leader 2 - 100");
     mani.Tap({"homeTab", "clanTab"});
-    ExpectStanding(mani, "Member 2 - 100");
+    mani.Await(StandingInClan, "Member 2 - 100");
 
     WriteToClan(mani, "zz");
     ExpectBothToSee("# zz");
@@ -85,21 +78,21 @@ TEST_F(ClanClientsTest, TwoShareAClanAndItsChatUntilOneIsKicked) {
     leila.Tap({"tagButton"});
     leila.Fill("tagInputField", "owl");
     leila.Tap({"submitButton"});
-    ExpectStanding(leila, "Leader 2 OWL 60");
+    leila.Await(StandingInClan, "Leader 2 OWL 60");
     ExpectBothToSee("# qqq* @ #");
     mani.Restart();
-    ExpectStanding(mani, "clanless");
+    mani.Await(StandingInClan, "clanless");
     mani.Tap({"clanTab"});
-    ExpectStanding(mani, "Member 2 OWL 100");
+    mani.Await(StandingInClan, "Member 2 OWL 100");
     ExpectBothToSee("# qqq* @ #");
 
     leila.Tap({"manageClan", "openOptions", "transfer", "بله"});
-    ExpectStanding(leila, "Member 2 OWL 60");
+    leila.Await(StandingInClan, "Member 2 OWL 60");
     ExpectBothToSee("# qqq* @ # #");
     mani.Tap({"manageClan", "openOptions", "kick", "بله"});
     ASSERT_TRUE(leila.ComesToSay([] { return ToText(Driver::IsShown("شما از اتحاد اخراج شدید.")); }, ToText(true)));
     leila.Tap({"باشه"});
-    ExpectStanding(leila, "clanless");
+    leila.Await(StandingInClan, "clanless");
     EXPECT_TRUE(mani.ComesToSay(ClanTimeline, "# qqq* @ # # #"));
 }
 

@@ -1,5 +1,5 @@
 // Three whole clients, each in a process of its own, and nine agents, from an invitation to the table.
-#include "app/testing/RemoteClient.h"
+#include "app/testing/PlayerSteps.h"
 #include "classic/boards/PlayerInfoPresenterController.h"
 #include "classic/commands/OnlineGamePlayStrategy.h"
 #include "classic/model/GameModel.h"
@@ -19,10 +19,12 @@
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchPresenceManager.h"
 #include "social/hub/link/SocialServerManager.h"
-#include "social/hub/link/SocketIOManager.h"
 
 namespace dezaz::meta {
 namespace {
+
+using steps::AwaitMenu;
+using steps::IdOf;
 
 // "3 here, 1 ready"
 std::string WhoIsInTheLobby() {
@@ -67,26 +69,12 @@ void Invite(int playerId) {
 
 class FriendlyEveningTest : public testing::Test {
 protected:
-    static void Await(RemoteClient& client, RemoteClient::Question question, const std::string& expected) {
-        const auto outcome = client.ComesToSay(question, expected);
-        Expect(static_cast<bool>(outcome), "Not \"{}\": {}", expected, outcome.message());
-    }
-
-    static void AwaitMenu(RemoteClient& client) {
-        Await(client, [] { return Scene::Name(); }, "Meta");
-        Await(client, [] { return ToText(int{social::SocialSocket().Connected()}); }, "1");
-    }
-
-    static std::string IdOf(RemoteClient& client) {
-        return client.Ask([] { return data::Field<data::ID>().value; });
-    }
-
     void MakeOmidAndMinaFriends() {
         static bool hasAsked = false, hasAccepted = false;
         omid.Do(
             [](const std::string& id) { social::SocialServer().AddFriend([] { hasAsked = true; }, {}, id, "", ""); },
             IdOf(mina));
-        Await(omid, [] { return ToText(int{hasAsked}); }, "1");
+        omid.Await([] { return ToText(int{hasAsked}); }, "1");
         const auto acceptNewest = [](const std::string&) {
             const auto accept = [](const social::SocialUsers& requests) {
                 social::SocialServer().AcceptFriendRequest([](const auto&) { hasAccepted = true; }, {},
@@ -95,7 +83,7 @@ protected:
             social::SocialServer().GetFriendRequests(accept, {});
         };
         mina.Do(acceptNewest);
-        Await(mina, [] { return ToText(int{hasAccepted}); }, "1");
+        mina.Await([] { return ToText(int{hasAccepted}); }, "1");
     }
 
     void SendLinkTo(RemoteClient& client) {
@@ -106,13 +94,13 @@ protected:
 
     void LetMinaAccept() {
         mina.Tap({"friendlyMatchButton", "declineButton"});
-        Await(mina, OpenInvitations, "0");
-        Await(mina, [] { return ToText(int{Driver::IsShown("acceptButton")}); }, "0");
+        mina.Await(OpenInvitations, "0");
+        mina.Await([] { return ToText(int{Driver::IsShown("acceptButton")}); }, "0");
         omid.Do([](const std::string& id) { Invite(std::stoi(id)); }, IdOf(mina));
-        Await(mina, OpenInvitations, "1");
+        mina.Await(OpenInvitations, "1");
         mina.Restart();
         AwaitMenu(mina);
-        Await(mina, OpenInvitations, "1");
+        mina.Await(OpenInvitations, "1");
         mina.Tap({"friendlyMatchButton", "acceptButton", "readyButton"});
     }
 
@@ -127,38 +115,38 @@ TEST_F(FriendlyEveningTest, FriendsGatherPlayComeBackAndAreWatched) {
     MakeOmidAndMinaFriends();
 
     omid.Tap({"friendlyMatchButton", "openLobbyButton"});
-    Await(omid, WhoIsInTheLobby, "1 here, 0 ready");
+    omid.Await(WhoIsInTheLobby, "1 here, 0 ready");
     SendLinkTo(leila);
-    Await(leila, WhoIsInTheLobby, "2 here, 0 ready");
+    leila.Await(WhoIsInTheLobby, "2 here, 0 ready");
     omid.Tap({"Popup_Lobby/closeButton", "بله"});
     leila.Tap({"Popup_Message/closeButton"});
-    Await(leila, WhoIsInTheLobby, "no lobby");
+    leila.Await(WhoIsInTheLobby, "no lobby");
 
     omid.Tap({"friendlyMatchButton", "dangiDongiButton", "openLobbyButton"});
-    Await(omid, WhoIsInTheLobby, "1 here, 0 ready");
+    omid.Await(WhoIsInTheLobby, "1 here, 0 ready");
     LetMinaAccept();
     SendLinkTo(leila);
-    Await(omid, WhoIsInTheLobby, "3 here, 1 ready");
+    omid.Await(WhoIsInTheLobby, "3 here, 1 ready");
     leila.Tap({"Popup_Lobby/closeButton", "بله"});
-    Await(omid, WhoIsInTheLobby, "2 here, 1 ready");
-    Await(omid, TakenSeats, "2");
+    omid.Await(WhoIsInTheLobby, "2 here, 1 ready");
+    omid.Await(TakenSeats, "2");
     omid.Tap({"onlineFriendsButton", "selectAll", "confirmButton"});
-    Await(mina, WhoIsInTheLobby, "11 here, 10 ready");
+    mina.Await(WhoIsInTheLobby, "11 here, 10 ready");
     SendLinkTo(leila);
-    Await(leila, [] { return ToText(int{Driver::IsShown("اتاق پر شده است")}); }, "1");
+    leila.Await([] { return ToText(int{Driver::IsShown("اتاق پر شده است")}); }, "1");
 
     omid.Tap({"startGameButton"});
-    Await(omid, PartAtTheTable, "plays");
-    Await(mina, PartAtTheTable, "plays");
+    omid.Await(PartAtTheTable, "plays");
+    mina.Await(PartAtTheTable, "plays");
     mina.Restart();
     leila.Tap({"Popup_Message/closeButton", "watchIcon"});
-    Await(leila, [] { return ToText(int{Driver::IsShown("spactateBtn")}); }, "1");
+    leila.Await([] { return ToText(int{Driver::IsShown("spactateBtn")}); }, "1");
     leila.Do([](const std::string&) {
         const auto* list = Scene::FindObject("Popup_RevuzUv")->GetComponentInChildren<RecyclingListView>();
         list->RowOf(0)->Find("spactateBtn")->GetComponent<Button>()->Click();
     });
-    Await(mina, PartAtTheTable, "plays");
-    Await(leila, PartAtTheTable, "watches");
+    mina.Await(PartAtTheTable, "plays");
+    leila.Await(PartAtTheTable, "watches");
     for (RemoteClient* client : {&mina, &leila}) EXPECT_EQ(client->Ask(WhoSitsWhere), omid.Ask(WhoSitsWhere));
 }
 

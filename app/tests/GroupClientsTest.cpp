@@ -1,22 +1,12 @@
 // Three whole clients, each in a process of its own, through the life of one group.
-#include "app/testing/RemoteClient.h"
-#include "data/services/loading/LoadingOverlay.h"
+#include "app/testing/PlayerSteps.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
-#include "engine/host/Driver.h"
-#include "engine/scene/Scene.h"
-#include "engine/ui/widgets/Button.h"
-#include "social/groups/tab/GroupTabItem.h"
 #include "social/hub/chat/model/SocialManager.h"
-#include "social/hub/link/SocketIOManager.h"
 
 namespace dezaz::social {
 
 namespace {
-
-std::string GroupSocket() {
-    return Scene::Name() == "Meta" && SocialSocket().Connected() ? "up" : "down";
-}
 
 std::string OnlyGroup() {
     if (!GroupChats() || GroupChats()->ChatLists().size() != 1) return "none";
@@ -29,40 +19,17 @@ std::string StoredText() {
     return ToText(data::Field<Field>().value);
 }
 
-// A tap is turned away while the chat is being repaired, so it is repeated as a player would.
-std::string TryToOpenTheChat() {
-    if (Driver::IsShown("GroupChatView")) return "open";
-    const auto* row = Scene::Find<GroupTabItem>();
-    if (row && !Driver::IsShown("accept") && !data::Overlay().IsLoadingOverlayBeingShown())
-        row->GetObject().GetComponent<Button>()->Click();
-    return "closed";
-}
-
 struct GroupClientsTest : testing::Test {
-    static void Write(RemoteClient& client, const std::string& text) {
-        client.Fill("inputField", text);
-        client.Tap({"send"});
-    }
     static void Close(RemoteClient& client, const std::string& popup) { client.Tap({popup + "/closeButton"}); }
 
     void MakeTheGroup() {
         for (RemoteClient* client : {&omid, &mina, &sara}) {
-            ASSERT_TRUE(client->ComesToSay(GroupSocket, "up"));
+            steps::AwaitMenu(*client);
             client->Tap({"socialTab"});
         }
-        omid.Tap({"addFriend"});
-        omid.Fill("velkorIdInput", mina.Ask(StoredText<data::VelkorID>));
-        omid.Tap({"sendRequest", "ok"});
-        mina.Tap({"accept"});
-        ASSERT_TRUE(omid.ComesToSay([] { return ToText(data::Field<data::Friends>().value.size()); }, "1"));
-
-        omid.Tap({"groupsTab", "newGroup", "GroupFriendSingleRow"});
-        omid.Fill("nameInput", "Owls");
-        omid.Tap({"createGroup"});
-        ASSERT_TRUE(omid.ComesToSay(TryToOpenTheChat, "open"));
-        mina.Tap({"groupsTab", "GroupTabItem/accept"});
-        ASSERT_TRUE(mina.ComesToSay(TryToOpenTheChat, "open"));
-        Write(omid, "hi");
+        steps::BecomeFriends(omid, mina);
+        steps::FoundGroup(omid, "Owls", mina);
+        steps::WriteInChat(omid, "hi");
         ASSERT_TRUE(mina.ComesToSay(OnlyGroup, "Owls: hi (0)"));
     }
 
@@ -86,15 +53,14 @@ struct GroupClientsTest : testing::Test {
         omid.Tap({"AddMemberBtn", "GroupJoinRequestItem/accept"});
         Close(omid, "Popup_AddMember");
         Close(sara, "Popup_GroupSearch");
-        ASSERT_TRUE(sara.ComesToSay(TryToOpenTheChat, "open"));
+        steps::OpenGroupChat(sara, "Owls");
     }
 
     void MeetInALobby() {
         omid.Tap({"openMatches", "createLobby", "dangiDongiButton", "openLobbyButton"});
         mina.Tap({"joinLobby", "confirm"});
         sara.Tap({"openMatches", "joinBtn", "cancel", "openMatches", "joinBtn", "confirm"});
-        for (RemoteClient* client : {&omid, &mina, &sara})
-            ASSERT_TRUE(client->ComesToSay([] { return ToText(Driver::IsShown("۳ / ۱۱")); }, ToText(true)));
+        for (RemoteClient* client : {&omid, &mina, &sara}) client->AwaitShown("۳ / ۱۱");
     }
 
     ChildProcess standIns{"dezaz_standin", {"--port", "0", "--no-samples"}};
@@ -109,9 +75,9 @@ TEST_F(GroupClientsTest, AGroupIsMadeFundedJoinedPlayedInAndDeleted) {
     ASSERT_NO_FATAL_FAILURE(MeetInALobby());
 
     omid.Restart();
-    ASSERT_TRUE(omid.ComesToSay(GroupSocket, "up"));
+    steps::AwaitMenu(omid);
     omid.Tap({"socialTab", "groupsTab"});
-    ASSERT_TRUE(omid.ComesToSay(TryToOpenTheChat, "open"));
+    steps::OpenGroupChat(omid, "Owls");
     ASSERT_TRUE(omid.ComesToSay(StoredText<data::GroupWallet>, "40"));
     omid.Tap({"openProfile", "leaveGroup", "cancel"});
     EXPECT_TRUE(omid.ComesToSay(OnlyGroup, "none"));

@@ -1,7 +1,7 @@
 // Three whole clients, each in a process of its own, from buying a room through its match to passing it on.
 #include <cstdlib>
 
-#include "app/testing/RemoteClient.h"
+#include "app/testing/PlayerSteps.h"
 #include "data/services/wallet/Wallet.h"
 #include "engine/device/Device.h"
 #include "engine/graphics/Label.h"
@@ -55,13 +55,8 @@ std::string MoneyHeld() {
 
 class RoomEveningTest : public testing::Test {
 protected:
-    static void Await(RemoteClient& client, RemoteClient::Question question, const std::string& expected) {
-        const auto outcome = client.ComesToSay(question, expected);
-        Expect(static_cast<bool>(outcome), "Not \"{}\": {}", expected, outcome.message());
-    }
-
     static void AwaitMenu(RemoteClient& client) {
-        Await(client, [] { return Scene::Name(); }, "Meta");
+        client.Await([] { return Scene::Name(); }, "Meta");
         client.Do([](const std::string&) { Tutorial().Complete(); });
     }
 
@@ -71,19 +66,17 @@ protected:
     }
 
     void AllSee(const std::string& lobby) {
-        for (RemoteClient* client : everybody) Await(*client, LobbyInShort, lobby);
+        for (RemoteClient* client : everybody) client->Await(LobbyInShort, lobby);
     }
 
     void GatherInAPrivateRoom() {
-        omid.Tap({"roomButton", "createRoomButton", "invitation/switch", "privacy/switch"});
-        omid.Fill("roomNameInput", "Evening");
-        omid.Fill("passwordInput", "secret");
-        omid.Tap({"confirmBtn", "purchaseButton", "invite"});
-        Await(omid, MoneyHeld, "1900 coins 100 gems");
+        omid.Tap({"roomButton"});
+        steps::BuyPrivateRoom(omid, "Evening");
+        omid.Tap({"invite"});
+        omid.Await(MoneyHeld, "1900 coins 100 gems");
 
-        mina.Tap({"roomButton", "joinButton"});
-        mina.Fill("passwordInput", "secret");
-        mina.Tap({"confirmBtn", "RoomInspectorPanelView/closeButton"});
+        mina.Tap({"roomButton"});
+        steps::JoinPrivateRoom(mina, "Evening");
 
         const std::string shared = omid.Ask([] { return Device::Clipboard().GetText(); });
         const auto openTwice = [](const std::string& link) {
@@ -103,12 +96,11 @@ protected:
 
         omid.Tap({"sponsor", "آره"});
         for (RemoteClient* client : everybody) client->Tap({"RoomFeePaidView/confirmBtn", "ready"});
-        Await(omid, MoneyHeld, "1100 coins 100 gems");
+        omid.Await(MoneyHeld, "1100 coins 100 gems");
         AllSee("Mina#+ Omid!#+ Sara@+");
-        Await(omid, [] { return ToText(Driver::IsShown("ConfirmPopupView")); }, ToText(true));
-        omid.Tap({"شروع بازی"});
+        steps::StartRoomsMatch(omid);
         for (RemoteClient* client : everybody)
-            Await(*client, [] { return Scene::Name(); }, "ServerAuthoritativeGameplay");
+            client->Await([] { return Scene::Name(); }, "ServerAuthoritativeGameplay");
         const auto started = [] { return RoomBasedMatchPrefs::GetStartedRoomId(); };
         EXPECT_NE(omid.Ask(started), "");
         EXPECT_EQ(mina.Ask(started), "");
@@ -118,18 +110,17 @@ protected:
 
     void TalkAndThrowAnEgg() {
         // A seat lights only for speech that begins once it is taken.
-        for (RemoteClient* client : {&omid, &sara}) Await(*client, LobbyInShort, "Omid!# Sara#");
+        for (RemoteClient* client : {&omid, &sara}) client->Await(LobbyInShort, "Omid!# Sara#");
         sara.Tap({"microphone"});
-        Await(omid, WhoSpeaks, "Sara");
+        omid.Await(WhoSpeaks, "Sara");
         omid.Tap({"playerSeats/speakerButton"});
-        Await(omid, [] { return ToText(Driver::IsShown("playerSeats/speakerOffObject")); }, ToText(true));
+        omid.Await([] { return ToText(Driver::IsShown("playerSeats/speakerOffObject")); }, ToText(true));
         sara.Tap({"microphone"});
-        Await(omid, WhoSpeaks, "nobody");
+        omid.Await(WhoSpeaks, "nobody");
 
         sara.Tap({"ownerSeat/emoteBtn", "Emote_egg"});
         for (RemoteClient* client : {&omid, &sara}) {
-            Await(
-                *client,
+            client->Await(
                 [] {
                     const auto lobby = Services().lobbyNavigation->CurrentLobby();
                     return std::string(lobby->Reactions().GetLastReceivedEmoteId(lobby->OwnerId()));
@@ -153,31 +144,30 @@ TEST_F(RoomEveningTest, ThreeMeetPlayComeBackAndPartAgain) {
     AllSee("Mina# Omid!# Sara@");
 
     mina.Do([](const std::string&) { Global<Application>().pausedChanged.Emit(true); });
-    Await(sara, LobbyInShort, "Omid!# Sara@");
+    sara.Await(LobbyInShort, "Omid!# Sara@");
     mina.Do([](const std::string&) { Global<Application>().pausedChanged.Emit(false); });
     mina.Tap({"refreshButton"});
 
     omid.Restart();
     AwaitMenu(omid);
     omid.Tap({"roomButton", "خیر"});
-    Await(sara, LobbyInShort, "Sara!@");
-    Await(omid, [] { return RoomOwnerPrefs::GetOwnerRoomId(); }, "");
+    sara.Await(LobbyInShort, "Sara!@");
+    omid.Await([] { return RoomOwnerPrefs::GetOwnerRoomId(); }, "");
 }
 
 TEST_F(RoomEveningTest, AnothersListFollowsARoomWhichOutlivesClientsAndServices) {
     for (RemoteClient* client : everybody) AwaitMenu(*client), client->Tap({"roomButton"});
     // What is said before she listens does not reach her.
     for (RemoteClient* client : {&mina, &sara})
-        Await(
-            *client, [] { return ToText(Services().connection->IsConnected() && Driver::IsShown("emptyLabel")); },
-            ToText(true));
+        client->Await([] { return ToText(Services().connection->IsConnected() && Driver::IsShown("emptyLabel")); },
+                      ToText(true));
     omid.Tap({"createRoomButton"});
     omid.Fill("roomNameInput", "Evening");
     omid.Tap({"confirmBtn", "purchaseButton"});
-    Await(mina, RowInShort, "Evening ۱/۱۰");
-    sara.Tap({"joinButton", "RoomInspectorPanelView/closeButton", "requestSeat"});
-    omid.Tap({"roomInspector", "requests/toggleHeader", "acceptButton", "RoomInspectorPanelView/closeButton"});
-    Await(mina, RowInShort, "Evening ۲/۱۰");
+    mina.Await(RowInShort, "Evening ۱/۱۰");
+    sara.Tap({"joinButton", "RoomInspectorPanelView/closeButton"});
+    steps::TakeSeat(sara, omid);
+    mina.Await(RowInShort, "Evening ۲/۱۰");
     TalkAndThrowAnEgg();
 
     omid.Tap({"settings", "privacy/switch", "readiness/switch"});
@@ -186,21 +176,21 @@ TEST_F(RoomEveningTest, AnothersListFollowsARoomWhichOutlivesClientsAndServices)
     omid.Fill("roomNameInput", "Night");
     omid.Tap({"confirmButton", "changeRoomToVip", "upgradeButton"});
     const std::string changed = "Night ۲/۱۰ privateIcon vipBadge statusRibbon";
-    Await(mina, RowInShort, changed);
+    mina.Await(RowInShort, changed);
     // The event goes out before the purchase is stored; the wallet is read after that.
-    Await(omid, MoneyHeld, "1900 coins 80 gems");
+    omid.Await(MoneyHeld, "1900 coins 80 gems");
 
     backend = StartStandIns();
     for (RemoteClient* client : everybody) client->Restart(backend);
     for (RemoteClient* client : everybody) AwaitMenu(*client), client->Tap({"roomButton"});
-    Await(mina, RowInShort, changed);
-    Await(omid, MoneyHeld, "1900 coins 80 gems");
-    Await(sara, MoneyHeld, "1990 coins 100 gems");
+    mina.Await(RowInShort, changed);
+    omid.Await(MoneyHeld, "1900 coins 80 gems");
+    sara.Await(MoneyHeld, "1990 coins 100 gems");
     omid.Tap({"بله"});
-    Await(omid, LobbyInShort, "Omid!# Sara#");
-    Await(mina, [] { return ToText(Services().connection->IsConnected()); }, ToText(true));
+    omid.Await(LobbyInShort, "Omid!# Sara#");
+    mina.Await([] { return ToText(Services().connection->IsConnected()); }, ToText(true));
     omid.Tap({"RoomSaleView/closeButton", "settings", "exitBtn", "toggleOptionRow", "ConfirmPopupButtonView"});
-    Await(mina, RowInShort, "no row");
+    mina.Await(RowInShort, "no row");
 }
 
 }  // namespace

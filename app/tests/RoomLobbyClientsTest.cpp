@@ -1,6 +1,6 @@
 // Three whole clients in one room, each in a process of its own.
 
-#include "app/testing/RemoteClient.h"
+#include "app/testing/PlayerSteps.h"
 #include "engine/base/Strings.h"
 #include "engine/host/Driver.h"
 #include "engine/scene/Scene.h"
@@ -35,10 +35,7 @@ protected:
     }
 
     void AllSee(const std::string& seats) {
-        for (RemoteClient* client : {&omid, &mina, &sara}) {
-            const auto outcome = client->ComesToSay(LobbySeats, seats);
-            Expect(static_cast<bool>(outcome), "Not {}: {}", seats, outcome.message());
-        }
+        for (RemoteClient* client : {&omid, &mina, &sara}) client->Await(LobbySeats, seats);
     }
 
     ChildProcess standIns{"dezaz_standin", {"--port", "0", "--no-samples"}};
@@ -82,10 +79,8 @@ TEST_F(RoomLobbyClientsTest, AllSeeOneTableAndOnlyThoseAtItEnterTheMatch) {
 
     omid.Tap({"ready"});
     AllSee("Mina owns, Omid ready");
-    // The second ready mark brings the offer to start. Until it has come, its text names the table's own button.
     mina.Tap({"ready"});
-    ASSERT_TRUE(mina.ComesToSay([] { return ToText(Driver::IsShown("ConfirmPopupView")); }, ToText(true)));
-    mina.Tap({"شروع بازی"});
+    steps::StartRoomsMatch(mina);
     for (RemoteClient* player : {&omid, &mina}) {
         EXPECT_TRUE(player->ComesToSay([] { return Scene::Name(); }, "ServerAuthoritativeGameplay"));
     }

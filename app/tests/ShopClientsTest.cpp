@@ -1,29 +1,14 @@
-#include "app/testing/RemoteClient.h"
+#include "app/testing/PlayerSteps.h"
 #include "data/services/wallet/Wallet.h"
-#include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
-#include "engine/host/Driver.h"
-#include "engine/scene/Scene.h"
-#include "shop/packages/navigation/TabNavigationUnityController.h"
 
 namespace dezaz::shop {
 namespace {
 
+constexpr int lastPiece = 303;
+
 std::string GemsInWallet() {
     return ToText(data::Wallet().AmountOf("gem"));
-}
-
-// The page may scroll to a new package by itself meanwhile.
-void BuyLastPiece(RemoteClient& client) {
-    const auto bringIntoReach = []() -> std::string {
-        SceneObject* card = Scene::FindObject("package303");
-        if (!card) return "no card";
-        auto& tabs = *Scene::Find<packages::TabNavigationUnityController>();
-        if (!Driver::IsWithinReach(*card->Find("purchaseButton"))) return tabs.NavigateToRect(*card), "scrolling";
-        return "there";
-    };
-    ASSERT_TRUE(client.ComesToSay(bringIntoReach, "there"));
-    client.Tap({"package303/purchaseButton", "shopPackageUnityView/purchaseButton"});
 }
 
 TEST(ShopClientsTest, StockThatOneBuysIsGoneForTheOtherAndAGiftForMoneyArrives) {
@@ -34,15 +19,12 @@ TEST(ShopClientsTest, StockThatOneBuysIsGoneForTheOtherAndAGiftForMoneyArrives) 
     for (RemoteClient* client : {&omid, &mina}) client->Tap({"shopTab", "currency-section-tab"});
     const int gems = ParseInt(mina.Ask(GemsInWallet)).value();
 
-    omid.Tap({"modeButton", "gifting-shop-mode"});
-    omid.Fill("velkorIdInputField/input", mina.Ask([] { return data::Field<data::VelkorID>().value; }));
-    omid.Tap({"confirmButton", "package1/purchaseButton", "Popup_Message/confirm", "pay"});
-    omid.Tap({"Popup_ShowSentGiftSuccessfully/backdrop", "cancelGifting"});
-    BuyLastPiece(omid);
-    ASSERT_TRUE(omid.ComesToSay([] { return ToText(Driver::IsShown("package303/soldOutBanner")); }, ToText(true)));
+    steps::GiveFortyGems(omid, mina);
+    steps::Buy(omid, lastPiece);
+    omid.AwaitShown("package303/soldOutBanner");
 
-    BuyLastPiece(mina);
-    ASSERT_TRUE(mina.ComesToSay([] { return ToText(Driver::IsShown("موجودی این بسته تمام شده است")); }, ToText(true)));
+    steps::Buy(mina, lastPiece);
+    mina.AwaitShown("موجودی این بسته تمام شده است");
     mina.Tap({"Popup_Message/confirm", "homeTab", "claimSingle"});
     EXPECT_TRUE(mina.ComesToSay(GemsInWallet, ToText(gems + 40)));
     EXPECT_EQ(omid.Ask(GemsInWallet), ToText(gems));

@@ -11,7 +11,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/input/Pointer.h"
 #include "engine/ui/layout/Layout.h"
-#include "engine/ui/widgets/ScrollView.h"
+#include "engine/ui/widgets/Control.h"
 #include "engine/ui/widgets/TextInput.h"
 
 namespace dezaz {
@@ -48,17 +48,6 @@ std::string ObstacleToTap(const SceneObject& target) {
     const Control* control = listener->GetComponent<Control>();
     const bool isShutOut = control && control->IsInteractable() && control->IsEnabled() && !control->AcceptsInput();
     return isShutOut ? "its group is not interactable" : "";
-}
-
-void ScrollIntoView(SceneObject& target) {
-    for (const SceneObject* above = target.Parent(); above; above = above->Parent()) {
-        ScrollView* view = above->GetComponent<ScrollView>();
-        if (!view || !view->IsEnabled() || !target.IsWithin(view->Content())) continue;
-        if (view->Viewport().GetTransform().WorldRect().Contains(target.GetTransform().WorldRect().Center())) continue;
-        const Vec2 position = view->PositionOf(target);
-        if (view->horizontal) view->SetHorizontalPosition(position.x);
-        if (view->vertical) view->SetVerticalPosition(position.y);
-    }
 }
 
 void DumpObject(const SceneObject& object, int depth, std::string& text) {

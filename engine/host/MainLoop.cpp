@@ -5,6 +5,7 @@
 #include <csignal>
 #include <thread>
 
+#include "engine/base/Global.h"
 #include "engine/graphics/Screen.h"
 #include "engine/host/Window.h"
 #include "engine/loop/Application.h"
@@ -23,6 +24,11 @@ void OnInterrupt(int signal) {
 
 }  // namespace
 
+Signal<Engine&>& BetweenFrames() {
+    struct Gap : Signal<Engine&> {};
+    return Global<Gap>();
+}
+
 void RunMainLoop(Engine& engine, Window* window) {
     using Clock = std::chrono::steady_clock;
     std::signal(SIGINT, OnInterrupt);
@@ -31,6 +37,9 @@ void RunMainLoop(Engine& engine, Window* window) {
     const Application& application = Global<Application>();
     Clock::time_point previous = Clock::now(), due = previous;
     while (!application.quitRequested && !isInterrupted) {
+        const Clock::time_point gapStart = Clock::now();
+        BetweenFrames().Emit(engine);
+        previous += Clock::now() - gapStart;
         if (window) window->Exchange();
         const Clock::time_point now = Clock::now();
         if (!window || !window->IsHidden() || application.runInBackground) {

@@ -6,6 +6,7 @@
 #include "engine/graphics/CanvasGroup.h"
 #include "engine/graphics/Label.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/widgets/ScrollView.h"
 
 namespace dezaz {
 namespace {
@@ -48,6 +49,17 @@ std::vector<SceneObject*> FindTargets(std::string_view target) {
         }
     }
     return whole.empty() ? partial : whole;
+}
+
+void ScrollIntoView(SceneObject& target) {
+    for (const SceneObject* above = target.Parent(); above; above = above->Parent()) {
+        ScrollView* view = above->GetComponent<ScrollView>();
+        if (!view || !view->IsEnabled() || !target.IsWithin(view->Content())) continue;
+        if (view->Viewport().GetTransform().WorldRect().Contains(target.GetTransform().WorldRect().Center())) continue;
+        const Vec2 position = view->PositionOf(target);
+        if (view->horizontal) view->SetHorizontalPosition(position.x);
+        if (view->vertical) view->SetVerticalPosition(position.y);
+    }
 }
 
 }  // namespace dezaz

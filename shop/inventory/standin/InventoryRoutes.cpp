@@ -1,5 +1,6 @@
 #include <set>
 
+#include "engine/base/StableSort.h"
 #include "foundation/startup/standin/Configuration.h"
 #include "standin/backend/Routes.h"
 #include "standin/backend/SampleContent.h"
@@ -50,7 +51,11 @@ Reply GetInventoryConfiguration(World&, const Request&) {
 }
 
 Reply GetInventory(World& world, const Request& request) {
-    const std::vector<Holding> holdings = world.holdings.Of(request.playerId);
+    std::vector<Holding> holdings = world.holdings.Of(request.playerId);
+    // The client lays out a slot for each decorative item in use, in this order; a new chair must not move them.
+    StableSort(holdings, std::less(), [](const Holding& held) {
+        return held.currency->kind == CurrencyKind::Decorative ? held.currency->id : 0;
+    });
     JsonNode sections = JsonNode::Array();
     for (const auto& [slug, name, kind] : inventorySections) {
         if (!request.Query("sections").empty() && request.Query("sections") != slug) continue;

@@ -15,12 +15,15 @@ option(DEZAZ_FUZZ "Guide libFuzzer through the readers of outside text, and make
 set(unity_batch_size 10)
 
 # Every run pays for all the coverage counters of the program, so only the readers get any. The other objects are
-# those of the sanitize preset, and come from the compiler cache.
+# those of the sanitize preset, and come from the compiler cache. A folder here does not stand for those inside it.
 set(fuzzed_folders
-  classic/commands classic/flow classic/rules data/assets/online engine/gfx engine/graphics/animation engine/json
-  engine/net/socketio engine/reflect engine/text foundation/startup/links match/link realtime/link standin/realtime
-  social/clanchat/application social/clanchat/frameworks social/clans/history social/clans/server)
-list(JOIN fuzzed_folders "|" fuzzed_pattern)
+  classic/commands classic/commands/catalogue classic/commands/payloads classic/flow classic/rules data/assets/online
+  devtools/kits engine/gfx engine/graphics/animation engine/json engine/net/socketio engine/reflect engine/text
+  foundation/startup/links match/link match/link/api match/link/contract meta/ecosystem meta/friendly meta/inbox
+  meta/leaderboards meta/liveops meta/matchentry meta/rewards/daily meta/rewards/packages meta/seasonpass/server
+  meta/supporters/model realtime/link rooms/realtime shop/feature/catalogue shop/inventory shop/legacy
+  shop/offers/advanced shop/offers/special shop/offers/starter social/clanchat/application social/clanchat/frameworks
+  social/clans/history social/clans/server social/groups/link social/hub/inmatch_chat social/hub/link standin/realtime)
 
 # CMake's own batches name their sources by absolute path, which costs other clones their direct cache hits.
 # A source's batch follows from its name alone, so that a new file changes one batch and not all that come after it.
@@ -58,16 +61,19 @@ function(add_folder_sources area directory)
   if(DEZAZ_UNITY)
     batch_sources(sources ${directory} ${sources})
   endif()
+  set(precompiled ${precompiled_standard})
+  set(coverage)
+  if(kind MATCHES "^test")
+    set(precompiled ${precompiled_tests})
+  elseif(DEZAZ_FUZZ AND directory IN_LIST fuzzed_folders)
+    set(precompiled ${precompiled_fuzzed})
+    set(coverage -fsanitize=fuzzer-no-link)
+  endif()
   # Code that runs once a pixel is unusable without optimisation, even in the everyday build.
   if(directory MATCHES "^engine/(gfx|text)$")
-    set(options -O2)
-  elseif(kind MATCHES "^test")
-    set(options -include-pch ${precompiled_tests})
+    set(options -O2 ${coverage})
   else()
-    set(options -include-pch ${precompiled_standard})
-  endif()
-  if(DEZAZ_FUZZ AND kind STREQUAL "code" AND directory MATCHES "^(${fuzzed_pattern})(/|$)")
-    list(APPEND options -fsanitize=fuzzer-no-link)
+    set(options -include-pch ${precompiled} ${coverage})
   endif()
   set_source_files_properties(${sources} PROPERTIES COMPILE_OPTIONS "${options}")
   set(target lib_${area}_${kind})

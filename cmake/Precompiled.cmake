@@ -9,10 +9,11 @@ elseif(NOT DEFINED ENV{HOME})
 endif()
 
 function(precompile result)
-  list(TRANSFORM ARGN REPLACE "(.+)" "#include <\\1>\n" OUTPUT_VARIABLE lines)
+  cmake_parse_arguments(arg "" "" "HEADERS;FLAGS" ${ARGN})
+  list(TRANSFORM arg_HEADERS REPLACE "(.+)" "#include <\\1>\n" OUTPUT_VARIABLE lines)
   string(JOIN "" text ${lines})
   separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} -std=c++${CMAKE_CXX_STANDARD}")
-  list(APPEND flags ${LIBRARIES_CFLAGS_OTHER})
+  list(APPEND flags ${LIBRARIES_CFLAGS_OTHER} ${arg_FLAGS})
   # Clang refuses the file when a header in it has changed, as after an update of the packages.
   execute_process(COMMAND dpkg-query -W libc6-dev libgtest-dev libstdc++-*-dev clang-19 OUTPUT_VARIABLE versions ERROR_QUIET)
   string(MD5 hash "${CMAKE_CXX_COMPILER} ${CMAKE_CXX_COMPILER_VERSION} ${versions} ${flags} ${text}")
@@ -31,5 +32,9 @@ endfunction()
 set(standard_headers
   algorithm array atomic charconv chrono cmath coroutine cstdint deque exception functional limits map memory mutex
   optional random set span stdexcept string string_view thread tuple typeindex unordered_map utility variant vector)
-precompile(precompiled_standard ${standard_headers})
-precompile(precompiled_tests ${standard_headers} gtest/gtest.h)
+precompile(precompiled_standard HEADERS ${standard_headers})
+precompile(precompiled_tests HEADERS ${standard_headers} gtest/gtest.h)
+if(DEZAZ_FUZZ)
+  # Clang refuses a file that was made with other sanitizers than the source's.
+  precompile(precompiled_fuzzed HEADERS ${standard_headers} FLAGS -fsanitize=fuzzer-no-link)
+endif()

@@ -46,28 +46,33 @@ std::string NotePicture(std::string slug, const JsonNode& item) {
     return slug;
 }
 
-std::vector<const JsonNode*> ItemsOfKind(const JsonNode& section, InventoryKind kind) {
-    std::vector<const JsonNode*> items;
+// The request has already succeeded when its items are read, so one that cannot be read is left out.
+template <class Reader>
+auto ReadItems(const JsonNode& section, InventoryKind kind, Reader read) {
+    std::vector<std::invoke_result_t<Reader, const JsonNode&>> models;
     for (const JsonNode& item : section["items"].Items()) {
-        if (GetInt(item["currency"], "type") == static_cast<int>(kind)) items.push_back(&item);
+        RunLoggingFailure([&] {
+            if (GetInt(item["currency"], "type") == static_cast<int>(kind)) models.push_back(read(item));
+        });
     }
-    return items;
+    return models;
 }
 
 std::vector<data::Coupon> GenerateCouponModels(const JsonNode& section) {
     constexpr int type = static_cast<int>(InventoryKind::Coupon);
     const auto& sorter = foundation::ServiceLocator::Find<InventoryDataSorterService>();
     const auto emotes = CouponsOfEmotes();
-    std::vector<data::Coupon> coupons;
     std::set<std::string> held;
-    for (const JsonNode* item : ItemsOfKind(section, InventoryKind::Coupon)) {
-        const std::string name = ToLower(GetString((*item)["currency"], "name"));
+    auto coupons = ReadItems(section, InventoryKind::Coupon, [&](const JsonNode& item) {
+        const std::string name = ToLower(GetString(item["currency"], "name"));
         const auto* emote = FindIf(emotes, [&](const auto& known) { return known.first == name; });
-        const std::string slug = NotePicture(emote ? emote->second : "", *item);
-        coupons.push_back({GetInt(*item, "id"), type, slug, sorter.PriorityOf(SortedItems::Coupons, slug),
-                           GetInt(*item, "amount"), ExpiryOfItem(*item)});
+        const std::string slug = NotePicture(emote ? emote->second : "", item);
+        const data::Coupon coupon{
+            GetInt(item, "id"), type, slug, sorter.PriorityOf(SortedItems::Coupons, slug), GetInt(item, "amount"),
+            ExpiryOfItem(item)};
         held.insert(name);
-    }
+        return coupon;
+    });
     for (const auto& [name, slug] : emotes) {
         if (!held.contains(name)) coupons.push_back({0, type, slug, sorter.PriorityOf(SortedItems::Coupons, slug)});
     }
@@ -159,14 +164,10 @@ const JsonNode& PlayerInventoryGetterResponse::Section(std::string_view slug) co
 }
 
 PlayerInventory PlayerInventoryGetterResponse::ToItems() const {
-    PlayerInventory items{.coupons = GenerateCouponModels(Section("coupon"))};
-    for (const JsonNode* item : ItemsOfKind(Section("sticker"), InventoryKind::Sticker))
-        items.stickers.push_back(StickerModel(*item));
-    for (const JsonNode* item : ItemsOfKind(Section("decorative"), InventoryKind::Decorative))
-        items.decoratives.push_back(DecorativeModel(*item));
-    for (const JsonNode* item : ItemsOfKind(Section("table-item"), InventoryKind::TableItem))
-        items.tableItems.push_back(TableItemModel(*item));
-    return items;
+    return {.stickers = ReadItems(Section("sticker"), InventoryKind::Sticker, StickerModel),
+            .coupons = GenerateCouponModels(Section("coupon")),
+            .decoratives = ReadItems(Section("decorative"), InventoryKind::Decorative, DecorativeModel),
+            .tableItems = ReadItems(Section("table-item"), InventoryKind::TableItem, TableItemModel)};
 }
 
 InventoryUpdateRequest::Shared InventoryUpdateRequest::UpdatePriorities(const std::string& section,

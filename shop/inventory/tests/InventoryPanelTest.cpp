@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/standin/Configuration.h"
+#include "shop/inventory/InventoryRequests.h"
 #include "shop/inventory/api/InventoryServices.h"
 #include "shop/inventory/views/InventoryTile.h"
 
@@ -102,6 +103,16 @@ TEST_F(InventoryPanelTest, AFailedLoadSaysSoAndIsTriedAgain) {
     Open();
     EXPECT_TRUE(IsShown("خطا در دریافت اطلاعات"));
     Taps({"retry", "کوپن"});
+}
+
+TEST_F(InventoryPanelTest, AnUnreadableItemIsLeftOutAndTheOthersStay) {
+    StartAsGuest();
+    const PlayerInventoryGetterResponse reply(*JsonNode::Parse(R"([{"section_slug": "table-item", "items": [
+        {"id": [null], "currency": {"type": 5}}, {"id": 2, "currency": {"type": {}}},
+        {"id": 3, "currency": {"type": 5}}]}])"));
+    const std::vector<data::TableItem> items = reply.ToItems().tableItems;
+    ASSERT_EQ(items.size(), 1u);
+    EXPECT_EQ(items[0].Id, 3);
 }
 
 TEST_F(InventoryPanelTest, ALoanEndsOnceUnlessItWasBought) {

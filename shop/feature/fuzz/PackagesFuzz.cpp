@@ -2,6 +2,7 @@
 #include "engine/loop/Engine.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "shop/feature/catalogue/PackageAdapter.h"
+#include "shop/feature/gifts/GiftRequests.h"
 #include "shop/inventory/InventoryChoices.h"
 #include "shop/inventory/InventoryRequests.h"
 
@@ -33,6 +34,7 @@ private:
                 R"({"section_slug":"table-item","items":[{"id":1,"priority":2,"expires_at":"2030-01-01T00:00:00Z",)"
                 R"("currency":{"type":5,"name":"a"},"selections":[{"selection_id":1,"selection_config":)"
                 R"({"priority":2}}]}]})",
+                R"({"count":1,"results":[{"from_player":{"id":7},"shop_package":{"type":0,)" + package + "}]}",
                 "2 03:04:05"};
     }
 
@@ -47,6 +49,7 @@ private:
                 // This is how a record is refused.
             }
         }
+        ReceivedGiftsPageModel{record};
         InventoryChoices({.items = PlayerInventoryGetterResponse(JsonNode::Array({record})).ToItems()});
     }
 

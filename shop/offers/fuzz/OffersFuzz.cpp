@@ -3,6 +3,7 @@
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "shop/api/ReadEach.h"
 #include "shop/legacy/ShopPackageReader.h"
+#include "shop/legacy/VideoRequests.h"
 #include "shop/offers/advanced/ALOModel.h"
 #include "shop/offers/special/SpecialOfferData.h"
 #include "shop/offers/starter/StarterPackPackage.h"
@@ -24,7 +25,7 @@ public:
 private:
     std::vector<std::string> Seeds() override {
         const std::string items = R"("items":[{"amount":5,"unit":{"name":"Gem"},"currency":{"type":0,"name":"coin"}}])";
-        return {R"([{"id":1,"remaining_time":9,"price":5.5,"discount":0.3,"expired_at":7,"market":[1],)"
+        return {R"([{"id":1,"type":4,"remaining_time":9,"price":5.5,"discount":0.3,"expired_at":7,"market":[1],)"
                 R"("badge":{"image":{}},"config":{"colorTheme":"Blue"},)" +
                     items + "}]",
                 R"([{"start_offer_at":"1","end_offer_at":"2","next_offer_time":"3","advanced_offer_shop_package":)"
@@ -45,6 +46,7 @@ private:
         ReadEach(reply.Items(), "offer", ALOModel::Read);
         legacy::ReadLimitedOffers(reply, 1);
         legacy::ReadRegularPackages({{"shop", reply}}, 1);
+        if (reply.IsArray()) legacy::GetVideoRewardPackageDetailResponse{reply};
     }
 
     Engine engine_;

@@ -51,9 +51,11 @@ template <class Reader>
 auto ReadItems(const JsonNode& section, InventoryKind kind, Reader read) {
     std::vector<std::invoke_result_t<Reader, const JsonNode&>> models;
     for (const JsonNode& item : section["items"].Items()) {
-        RunLoggingFailure([&] {
+        try {
             if (GetInt(item["currency"], "type") == static_cast<int>(kind)) models.push_back(read(item));
-        });
+        } catch (const Error& problem) {
+            Log::Warning("[Inventory] An item is left out: {}", problem.what());
+        }
     }
     return models;
 }

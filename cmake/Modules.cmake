@@ -17,13 +17,14 @@ set(unity_batch_size 10)
 # Every run pays for all the coverage counters of the program, so only the readers get any. The other objects are
 # those of the sanitize preset, and come from the compiler cache. A folder here does not stand for those inside it.
 set(fuzzed_folders
-  classic/commands classic/commands/catalogue classic/commands/payloads classic/flow classic/rules data/assets/online
-  devtools/kits engine/gfx engine/graphics/animation engine/json engine/net/socketio engine/reflect engine/text
-  foundation/startup/links match/link match/link/api match/link/contract meta/ecosystem meta/friendly meta/inbox
-  meta/leaderboards meta/liveops meta/matchentry meta/rewards/daily meta/rewards/packages meta/seasonpass/server
-  meta/supporters/model realtime/link rooms/realtime shop/feature/catalogue shop/inventory shop/legacy
-  shop/offers/advanced shop/offers/special shop/offers/starter social/clanchat/application social/clanchat/frameworks
-  social/clans/history social/clans/server social/groups/link social/hub/inmatch_chat social/hub/link standin/realtime)
+  classic/commands classic/commands/catalogue classic/commands/payloads classic/flow classic/model classic/rules
+  data/assets/online devtools/kits engine/gfx engine/graphics/animation engine/json engine/net/socketio engine/reflect
+  engine/text foundation/startup/links match/link match/link/api match/link/contract meta/ecosystem meta/friendly
+  meta/inbox meta/leaderboards meta/liveops meta/matchentry meta/rewards/daily meta/rewards/packages
+  meta/seasonpass/server meta/supporters/model realtime/link rooms/realtime shop/feature/catalogue shop/inventory
+  shop/legacy shop/offers/advanced shop/offers/special shop/offers/starter social/clanchat/application
+  social/clanchat/frameworks social/clans/history social/clans/server social/groups/link social/hub/inmatch_chat
+  social/hub/link standin/realtime)
 
 # CMake's own batches name their sources by absolute path, which costs other clones their direct cache hits.
 # A source's batch follows from its name alone, so that a new file changes one batch and not all that come after it.

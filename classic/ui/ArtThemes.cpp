@@ -7,6 +7,9 @@
 namespace dezaz::classic {
 namespace {
 
+// A tablet crops mostly the town's ground, so that sun and moon stay below the header.
+constexpr float townSinking = 0.4f;
+
 void ShowChosenArt(SceneObject& newArt, SceneObject& oldArt) {
     const bool isNew = data::ChosenArtTheme() == data::GamePlayTheme::New;
     newArt.SetActive(isNew);
@@ -29,6 +32,8 @@ void SelectEnvirementTheme::OnRectChanged() {
     for (const Ref<SceneObject>& surroundings : {newThemeSpine, oldThemeSpine}) {
         if (surroundings) surroundings->GetTransform().SetScale(scale);
     }
+    const float overhang = Screen::designSize.y * scale - size.y;
+    if (newThemeSpine) newThemeSpine->GetTransform().SetAnchoredPosition({0, -overhang * townSinking});
 }
 
 void SelectTableTheme::OnCreated() {

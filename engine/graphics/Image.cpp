@@ -18,11 +18,13 @@ Rect LargestInside(const Rect& bounds, Vec2 shape) {
     return {corner.x, corner.y, size.x, size.y};
 }
 
-Sprite CroppedToShape(const Sprite& sprite, Vec2 shape) {
-    const Rect part = LargestInside({0, 0, sprite.Size().x, sprite.Size().y}, shape);
+// The pivot says which side is kept. Its y points up, a sprite's down.
+Sprite CroppedToShape(const Sprite& sprite, Vec2 shape, Vec2 pivot) {
+    const Vec2 size = LargestInside({0, 0, sprite.Size().x, sprite.Size().y}, shape).Size();
+    const Vec2 corner = (sprite.Size() - size) * Vec2{pivot.x, 1 - pivot.y};
     const auto whole = [](float value) { return static_cast<int>(std::lround(value)); };
-    return Sprite(sprite.GetTexture(), {sprite.Region().x + whole(part.x), sprite.Region().y + whole(part.y),
-                                        whole(part.width), whole(part.height)});
+    return Sprite(sprite.GetTexture(), {sprite.Region().x + whole(corner.x), sprite.Region().y + whole(corner.y),
+                                        whole(size.x), whole(size.y)});
 }
 
 }  // namespace
@@ -72,7 +74,9 @@ void Image::Draw(Painter& painter) {
 
 Picture Image::SpritePicture(Painter& painter, const Rect& rect) const {
     const SpriteShape shape = circular_ ? SpriteShape::Circle : SpriteShape::Whole;
-    if (fit_ == ImageFit::Cover) return painter.PictureOf(CroppedToShape(sprite_, rect.Size()), rect, shape);
+    if (fit_ == ImageFit::Cover) {
+        return painter.PictureOf(CroppedToShape(sprite_, rect.Size(), GetTransform().Pivot()), rect, shape);
+    }
     return painter.PictureOf(sprite_, fit_ == ImageFit::Contain ? LargestInside(rect, sprite_.Size()) : rect, shape);
 }
 

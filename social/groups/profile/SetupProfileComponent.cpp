@@ -90,6 +90,7 @@ void SetupProfileComponent::SetupProfilePopup(const GroupResponse& group) {
     groupName->SetText(group.Name);
     groupId->SetText(ToPersianDigits(ToText(group.Id)));
     description->SetText(group.Info);
+    description->GetObject().Parent()->SetActive(!group.Info.empty());
     membersCount->SetText(MemberCountText(group));
     GenerateMembers(group);
 }

@@ -17,6 +17,9 @@ public:
     void PlayToTheResult();
 
 private:
+    // True once all see the result.
+    bool PlayATurn();
+
     RemoteStandIns& standIns_;
     std::vector<RemoteClient*> players_;
 };

@@ -69,15 +69,22 @@ private:
 };
 
 void RemoteProcess::Do(Order order, const std::string& argument) {
-    Exchange(Call{.order = order}.With(argument));
+    Send(Call{.order = order}.With(argument));
+    TakeAnswer();
 }
 
 std::string RemoteProcess::Ask(Question question) {
-    return Exchange({.question = question});
+    Pose(question);
+    return TakeAnswer();
 }
 
 std::string RemoteProcess::Ask(QuestionAbout question, const std::string& argument) {
-    return Exchange(Call{.questionAbout = question}.With(argument));
+    Send(Call{.questionAbout = question}.With(argument));
+    return TakeAnswer();
+}
+
+void RemoteProcess::Pose(Question question) {
+    Send({.question = question});
 }
 
 testing::AssertionResult RemoteProcess::ComesToSay(Question question, const std::string& expected) {
@@ -110,8 +117,11 @@ Engine& RemoteProcess::OwnEngine() {
     return *Global<Listener>().engine;
 }
 
-std::string RemoteProcess::Exchange(const Call& call) {
+void RemoteProcess::Send(const Call& call) {
     send(process_->Socket(), &call, sizeof call, MSG_NOSIGNAL);
+}
+
+std::string RemoteProcess::TakeAnswer() {
     const std::optional<std::string> line = process_->ReadLine();
     if (!line) Fail("The process has ended with the status {}", process_->Wait());
     const JsonNode reply = *JsonNode::Parse(*line);

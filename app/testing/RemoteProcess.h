@@ -21,6 +21,9 @@ public:
     void Do(Order order, const std::string& argument = {});
     std::string Ask(Question question);
     std::string Ask(QuestionAbout question, const std::string& argument);
+    // Ask in two halves, so that several processes can work at once.
+    void Pose(Question question);
+    std::string TakeAnswer();
     // Asks until the answer is the expected one.
     testing::AssertionResult ComesToSay(Question question, const std::string& expected);
     // The same, but they throw when it never is.
@@ -44,7 +47,7 @@ private:
     struct Call;
     class Listener;
 
-    std::string Exchange(const Call& call);
+    void Send(const Call& call);
 };
 
 // Asks again and again, for a minute at most.

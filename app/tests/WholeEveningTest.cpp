@@ -14,6 +14,7 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/Page.h"
 #include "meta/menu/MetaHUDController.h"
+#include "meta/seasonpass/SeasonPassService.h"
 #include "social/clans/rules/ClanContainer.h"
 #include "standin/backend/StandIns.h"
 #include "standin/books/MatchBooks.h"
@@ -60,6 +61,10 @@ std::string PopupsButThoseOfAWinner() {
         }
     }
     return PopupsOverMenu();
+}
+
+std::string SeasonPointsCounted() {
+    return PersianNumber(meta::season::SeasonPass().RetrieveSeasonPass()->model.score);
 }
 
 std::string ClanName() {
@@ -219,7 +224,8 @@ public:
     void LookAtTheSeasonPoints() {
         for (RemoteClient& player : both) {
             player.Tap({"SeasonPassIndicator", "understood"});
-            CloseTheSeasonAtItsPoints(player);
+            // The client counts by the role that he ends with, the backend by the reported one; they may differ.
+            CloseTheSeasonAt(player, player.Ask(SeasonPointsCounted));
         }
     }
 
@@ -244,7 +250,7 @@ public:
     void FindPointsAndChairAgain() {
         for (RemoteClient& player : both) {
             player.Tap({"SeasonPassIndicator"});
-            CloseTheSeasonAtItsPoints(player);
+            CloseTheSeasonAt(player, standIns.Ask(SeasonPointsInBooks, IdOf(player)));
         }
         omid.Tap({"playerAvatar", "inventoryButton", "تزیینات"});
         // The cards are those that are not in use.
@@ -275,9 +281,8 @@ private:
         }
     }
 
-    void CloseTheSeasonAtItsPoints(RemoteClient& player) {
-        const std::string points = standIns.Ask(SeasonPointsInBooks, IdOf(player));
-        EXPECT_NE(points, "۰");
+    static void CloseTheSeasonAt(RemoteClient& player, Text points) {
+        EXPECT_TRUE(points == "۳۰" || points == "۵۵" || points == "۸۰") << "two matches of 15 or 40 made " << points;
         player.Await(TextOf, "Popup_SeasonPassMainPage/progressBarPresentation/amounts", points + "/۱۰۰");
         player.Tap({"Popup_SeasonPassMainPage/closeButton"});
     }

@@ -78,6 +78,7 @@ private:
         player_.Note("heads for the menu");
         for (int step = 0; !IsAtUsableMenu(); ++step) {
             if (step == mostStepsHome) FailWith("No way leads back to the main menu:\n" + Driver::Dump());
+            if (step == mostStepsHome / 2) OutlastAnAgentsMatch();
             player_.TakeStepHome(step);
             if (!IsStillRunning()) return false;
         }
@@ -96,12 +97,21 @@ private:
 
     // They live in real time, so the client's clock would give the search up long before they came.
     void LetAgentsAnswerASearch() {
-        auto& service = standIns_.Companion<standin::RealtimeServer>("realtime");
-        if (service.With([](auto& it) { return it.TicketCount(); }) == 0) return;
-        service.Skip(10);
+        if (Realtime().With([](auto& it) { return it.TicketCount(); }) > 0) SkipServiceTime(10);
+    }
+
+    // One that an agent hosts cannot be hurried, but the service ends every match that takes too long.
+    void OutlastAnAgentsMatch() {
+        SkipServiceTime(Realtime().With([](auto& it) { return it.Settings().matchSeconds; }));
+    }
+
+    void SkipServiceTime(double seconds) {
+        Realtime().Skip(seconds);
         const OutsideWork realTime;
         driver_.Wait(6);
     }
+
+    standin::RealtimeServer& Realtime() const { return standIns_.Companion<standin::RealtimeServer>("realtime"); }
 
     // Every other outing, so that purchases are both made and refused.
     void FillPockets() {

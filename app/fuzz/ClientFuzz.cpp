@@ -11,6 +11,9 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/CommonConfigResponse.h"
 #include "foundation/startup/links/DeepLink.h"
+#include "match/matchmaking/MatchMakingRequests.h"
+#include "meta/engagement/referral/ReferralManager.h"
+#include "meta/engagement/wheel/LuckyWheelManager.h"
 
 namespace dezaz {
 namespace {
@@ -39,7 +42,41 @@ class DeepLinkFuzz final : public FuzzTarget {
     RunningClient client_;
 };
 
+// A request whose reader can be reached only by sending it.
+struct FeatureRequest {
+    std::string path;
+    const char* seed;
+    void (*send)();
+    int status = 200;
+};
+
+meta::LuckyWheelManager& Wheel() {
+    return foundation::ServiceLocator::Find<meta::LuckyWheelManager>();
+}
+
+meta::ReferralManager& Referrals() {
+    return foundation::ServiceLocator::Find<meta::ReferralManager>();
+}
+
+const FeatureRequest featureRequests[] = {
+    {"/api/lucky_wheel/", R"({"id":1,"reward_packages":[{"id":2,"image":{"id":3},"items":[{"name":"a","amount":5}]}]})",
+     [] { Wheel().GetRewardsFromServer({}, {}); }},
+    {"/api/player/lucky_wheel/", R"([{"next_spin_time":1767225600.5}])",
+     [] { Wheel().GetNextAvailableSpinTimeFromServer(); }},
+    // A spin's path holds the id that the last wheel had.
+    {standin::Backend::anyPath, R"({"reward":{"id":2},"next_spin_time":1767225600})",
+     [] { Wheel().GetSingleClaimedRewardFromServer(); }},
+    {"/api/player/referral/rewards/",
+     R"([{"invited":{"avatar":{"current":"2"}},"reward":{"items":[{"amount":5,"currency":{"name":"Coin"}}]}}])",
+     [] { Referrals().GetReferralRowsRequest({}, {}); }},
+    {"/api/player/referral/use/", R"({"package":{"package":{"items":[{"amount":5,"currency":{"name":"gem"}}]}}})",
+     [] { Referrals().InvitedPlayerUsingReferralDeepLink({}, {}, "V1"); }},
+    {"/api/match/type/1/join_matchmaking/", R"({"ticket":{"lobby_uuid":"u","players":["7"],"user_label":"god"}})",
+     [] { match::MatchMakingRequests::Join("god", 1, 1); }, 202},
+};
+
 // The answers to the three requests that shape the main menu: {"profile": ..., "wallet": ..., "configuration": ...}.
+// Those to the features' requests stand under their paths.
 class BackendReplyFuzz final : public FuzzTarget {
     std::vector<std::string> Seeds() override {
         std::vector<std::string> seeds;
@@ -48,6 +85,8 @@ class BackendReplyFuzz final : public FuzzTarget {
             client_.Settle(0);
             seeds.push_back(JsonNode{{name, AskAgain(path)}}.Dump());
         }
+        for (const FeatureRequest& request : featureRequests)
+            seeds.push_back(JsonNode{{request.path, *JsonNode::Parse(request.seed)}}.Dump());
         return seeds;
     }
 
@@ -70,6 +109,13 @@ class BackendReplyFuzz final : public FuzzTarget {
             if (!replies.Contains(name)) continue;
             client_.GetBackend().AnswerOnce(path, replies[name]);
             Ask(name);
+        }
+        for (const FeatureRequest& request : featureRequests) {
+            if (!replies.Contains(request.path)) continue;
+            standin::Reply reply = replies[request.path];
+            reply.status = request.status;
+            client_.GetBackend().AnswerOnce(request.path, reply);
+            request.send();
         }
         client_.Settle(0.2f);
     }

@@ -1,5 +1,6 @@
 #include "engine/fuzz/FuzzTarget.h"
 #include "engine/loop/Engine.h"
+#include "match/matchmaking/MatchMakingRequests.h"
 #include "meta/matchentry/GameplayRequestsAndResponses.h"
 #include "meta/matchentry/GetMatchTypesRequest.h"
 #include "meta/matchentry/JoinRefusals.h"
@@ -10,18 +11,19 @@
 namespace dezaz::meta {
 namespace {
 
-// The match types with their discounts, the answer to "may I join?", and a match's players.
+// The match types with their discounts, the answer to "may I join?", and the players of a search and of a match.
 class MatchEntryFuzz final : public FuzzTarget {
     std::vector<std::string> Seeds() override {
         return {
             R"([{"id":1,"name":"simple","entry_cost":{"amount":50},"winner_package":{"items":[{"amount":5,"currency":{"name":"Coin"}}]},"current_discount_window":{"start_time_timestamp":9,"slots":[{"index":1,"duration_seconds":4000000000,"discount_percent":20}]}}])",
-            R"({"code":"you_are_blocked","block_info":{"un_block_time":4000000000}})",
+            R"({"code":"you_are_blocked","block_info":{"un_block_time":4000000000}})", R"({"players":["7","8"]})",
             R"("{\"players\":[{\"id\":7,\"uuid\":\"u\",\"clan\":{\"tag\":\"A\"}}]}")"};
     }
 
     void Run(std::string_view input) override {
         using namespace MatchEntryDiscountCalculator;
         const JsonNode node = JsonNode::Parse(input).ValueOr({});
+        match::PlayerList(node["players"]);
         try {
             const GetMatchTypesResponseData types(node);
             for (const MatchTypeListItemDto& type : GetMatchTypeListResponse(node).MatchTypes)

@@ -7,6 +7,7 @@
 #include "shop/offers/advanced/ALOModel.h"
 #include "shop/offers/special/SpecialOfferData.h"
 #include "shop/offers/starter/StarterPackPackage.h"
+#include "shop/payment/PurchaseWithoutCashRequest.h"
 #include "shop/payment/ShopPackageModel.h"
 #include "shop/payment/library/PayPageVisits.h"
 #include "shop/payment/library/StoreConnector.h"
@@ -14,7 +15,7 @@
 namespace dezaz::shop::offers {
 namespace {
 
-// The backend's lists of offers, and the texts that come back from a store or a pay page.
+// The backend's lists of offers and its refusals, and the texts that come back from a store or a pay page.
 class OffersFuzz final : public FuzzTarget {
 public:
     OffersFuzz() {
@@ -31,7 +32,9 @@ private:
                 R"([{"start_offer_at":"1","end_offer_at":"2","next_offer_time":"3","advanced_offer_shop_package":)"
                 R"({"display_price":2.5,"image":{"reward_info":{}},)" +
                     items + "}}]",
-                "dravok://payment?hasError=true", "۱۲,۰۰۰ تومان",
+                R"({"code":"out_of_stock","detail":"a"})",
+                "dravok://payment?hasError=true",
+                "۱۲,۰۰۰ تومان",
                 payment::ToDeveloperPayload(payment::ShopPackageType::DailyGift)};
     }
 
@@ -39,6 +42,7 @@ private:
         payment::PayPageVisits::ReadReturnLink(input);
         payment::FromDeveloperPayload(input);
         payment::myketTraits.PriceInRials(input);
+        payment::PurchaseWithoutCashRequest::ReadRefusal(payment::ShopPackageType::DailyGift, std::string(input));
 
         const JsonNode reply = JsonNode::Parse(input).ValueOr({});
         for (const auto& pack : ReadEach(reply.Items(), "pack", StarterPackPackage::Read)) pack.TotalOf("coin");

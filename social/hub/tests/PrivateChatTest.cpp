@@ -64,6 +64,7 @@ TEST(ChatCacheTest, ANewestPageLosesAndDoublesNothingThatCameMeanwhile) {
         {"a", "d", "abc", 3, "abcd", 4},
         {"a", "cd", "abc", 2, "abcd", 4},
         {"a", "b", "", 0, "ab", 2},
+        {"a", "d", "abc", 2147483647, "abcd", 2147483647},
     };
     for (const auto& given : cases) {
         ChatCache chat;

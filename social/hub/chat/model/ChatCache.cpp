@@ -1,6 +1,7 @@
 #include "social/hub/chat/model/ChatCache.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "engine/base/Lists.h"
 #include "engine/loop/Time.h"
@@ -17,6 +18,15 @@ namespace dezaz::social {
 REFLECT(SocketChatMessageModel, Base(data::SocialChatMessageModel), conflict, isRead, Type, image)
 REFLECT(ChatCache, id, name, avatar, profileTheme, notSeenMessages, messages, lastMessage, notSeenMessagesCount,
         ReadMessges)
+
+namespace {
+
+// The count comes from the server or the device, and may be the largest number already.
+int Raised(int count, int more) {
+    return std::min(count, INT_MAX - more) + more;
+}
+
+}  // namespace
 
 void ChatCache::SetUnreadCount(int count) {
     notSeenMessagesCount = count > 0 ? std::optional(count) : std::nullopt;
@@ -54,7 +64,7 @@ bool ChatCache::AddMessage(const SocketChatMessageModel& message) {
     if (!Append(message)) return false;
     if (!message.IsMine()) {
         notSeenMessages.push_back(message.id);
-        if (notSeenMessagesCount) ++*notSeenMessagesCount;
+        if (notSeenMessagesCount) notSeenMessagesCount = Raised(*notSeenMessagesCount, 1);
         name = message.sender.profileName;
         avatar = message.sender.avatarId;
     }
@@ -64,7 +74,7 @@ bool ChatCache::AddMessage(const SocketChatMessageModel& message) {
 void ChatCache::TakeNewestPage(std::vector<SocketChatMessageModel> page, int unreadCount,
                                const std::set<std::string>& known) {
     if (page.empty()) return;
-    unreadCount += ReplaceByNewestPage(std::move(page), known);
+    unreadCount = Raised(unreadCount, ReplaceByNewestPage(std::move(page), known));
     notSeenMessages.clear();
     for (const auto& message : messages) {
         if (message.IsUnread()) notSeenMessages.push_back(message.id);

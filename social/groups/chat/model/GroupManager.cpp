@@ -90,8 +90,10 @@ void GroupManager::AddNewestPage(const std::string& id, int count, const ChatHis
     ChatCache& chat = GetChat(id);
     const std::set<std::string> held = chat.MessageIds();
     chat.ReplaceByNewestPage(page.chatMessages, known);
+    // Leaves room to count on, whatever the server says.
+    constexpr int mostBelieved = 1'000'000'000;
     // What has come since the server counted is in our own count only.
-    chat.SetUnreadCount(std::max(chat.UnreadCount(), std::max(count, 0) - chat.ReadMessges));
+    chat.SetUnreadCount(std::max(chat.UnreadCount(), std::clamp(count, 0, mostBelieved) - chat.ReadMessges));
     UpdateChatListCache();
     TellOfOwnMessages(id, page.chatMessages, held);
 }

@@ -1,6 +1,7 @@
 #include "data/user/services/FormerAccount.h"
 #include "data/user/services/UserServices.h"
 #include "engine/graphics/Label.h"
+#include "engine/ui/input/Pointer.h"
 #include "engine/ui/widgets/Badge.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -140,8 +141,16 @@ TEST_F(PrivateChatTest, TheBadgeLastsOverARestartAndOlderPagesComeWithoutAJump) 
     EXPECT_EQ(Rows().Count(), 20);
     const Ref<SceneObject> oldest = Rows().RowOf(0);
     const float place = Driver::PlaceOf(*oldest).y;
-    Player().Drag({540, 800}, {570, 830}, 1);
+    // The finger rests until the page is there: lifted in motion, it would fling the list as far as the timing has it.
+    Vec2 finger{540, 1120};
+    Pointer::Press(finger);
+    for (int move = 0; move < 60; ++move) {
+        Step();
+        Pointer::Move(finger += Vec2{0.5f, -0.5f});
+    }
     ASSERT_TRUE(RunUntil([&] { return Rows().Count() == 40; }));
+    RunFor(1);
+    Pointer::Release(finger);
     RunFor(1);
     EXPECT_EQ(Rows().RowOf(20), oldest.Get());
     EXPECT_NEAR(Driver::PlaceOf(*oldest).y, place, 60);

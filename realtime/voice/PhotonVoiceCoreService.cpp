@@ -60,9 +60,11 @@ void PhotonVoiceCoreService::CreateRoom(Callback<const std::string&> onCreateRoo
     JoinRoom(roomId, false, [roomId, onCreateRoomComplete] { Call(onCreateRoomComplete, roomId); });
 }
 
-void PhotonVoiceCoreService::JoinRoom(const std::string& roomId, bool, Action onJoinComplete) {
+void PhotonVoiceCoreService::JoinRoom(const std::string& roomId, bool joinDeaf, Action onJoinComplete) {
     if (roomId.empty()) return Log::Warning("Room id is not set");
     EnsureController();
+    // Before the join, or whoever returns at night would hear the dezaz until the morning.
+    if (joinDeaf) Deafen();
     JoinWithRetries(roomId, std::move(onJoinComplete));
 }
 

@@ -156,6 +156,8 @@ void VivoxCoreService::Deafen() {
 
 void VivoxCoreService::Undeafen() {
     isDeaf_ = false;
+    // It also ends the player's own mute, which was for a speaker whose turn is over.
+    if (IsInRoom()) client.SetOutput({});
     AdjustOutputVolume(1);
     Log::Info("citizens can hear");
 }

@@ -74,6 +74,19 @@ TEST_P(EitherClassicVoice, ThreePlayersGoThroughADayAndANight) {
     EXPECT_TRUE(RunUntil([&] { return server.MembersInRooms() == 2; }));
 }
 
+TEST_P(EitherClassicVoice, ANightEndsAnOwnMuteAndIsSilentForWhoeverReturnsInIt) {
+    StartMatch(GetParam(), 2);
+    services[0]->ActivateUserTalkAbility();
+    services[1]->SetMutePlayerLocally(true);
+    services[1]->Undeafen();
+    NewService(GetParam()).JoinRoom(roomIds[0], true, [this] { ++joins; });
+    Enrol();
+    ASSERT_TRUE(AllHaveMet());
+    EXPECT_TRUE(HearingBecomes({{}, {0}, {}}));
+    services[2]->Undeafen();
+    EXPECT_TRUE(HearingBecomes({{}, {0}, {0}}));
+}
+
 TEST_P(EitherClassicVoice, ABrokenConnectionComesBackWithWhatChangedMeanwhile) {
     StartMatch(GetParam(), 3);
     services[1]->ActivateUserTalkAbility();

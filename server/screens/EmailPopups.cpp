@@ -2,6 +2,7 @@
 
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Strings.h"
@@ -95,6 +96,7 @@ void Popup_RegisterEmail::SendRegisterEmailOtpRequest(const std::string& emailAd
     const auto onLinked = [this, emailAddress] {
         data::Field<data::SyncedEmail>().SetValue(emailAddress);
         data::Field<data::IsUserGuest>().SetValue(false);
+        data::RefreshWalletAndAnnounce();
         SendSourceEvent();
         foundation::Toast(registerEmailStaticTexts->emailSuccessfullyRegistered);
     };

@@ -128,6 +128,7 @@ TEST_F(ContactFlows, AChangeThatIsKilledHalfWayKeepsTheOldAccount) {
 }
 
 TEST_F(ContactFlows, TheSingleWindowKeepsItsWaitForTheSameAddressOnly) {
+    const int coins = Amount("coin");
     Tap("registerEmail");
     Enter("inputField", address, "registerEmailSection");
     RunFor(30);
@@ -145,6 +146,7 @@ TEST_F(ContactFlows, TheSingleWindowKeepsItsWaitForTheSameAddressOnly) {
     EXPECT_GT(CodePacing::SecondsLeft("other@example.com"), 115);
     Enter("inputField", CodeFor("other@example.com"), "verifyEmail");
     EXPECT_EQ(PlayerOnServer()["email"], "other@example.com");
+    EXPECT_EQ(Amount("coin"), coins + 500);
 }
 
 }  // namespace dezaz::server

@@ -143,7 +143,7 @@ void ApplicationManager::WipeAllDataAndRestartTheGame() {
     // Out of memory too, or a later change would write the old account back.
     // The sign-up scene needs the device's id and some of the server's configuration, which only a start reads.
     ForgetAllDataBut<data::DeviceID, data::IsGuestModeAvailable, data::CreateGuestAccountMessage,
-                     data::ServerActiveAvatars>();
+                     data::ServerActiveAvatars, data::IsEmailActiveForNewLogin>();
     ServiceLocator::Find<data::UserModelInitializerService>().Initialize(nullptr);
     ServiceLocator::Find<data::IPlayerXpService>().ForgetPlayerXpData();
     data::AnnounceAccountChange();

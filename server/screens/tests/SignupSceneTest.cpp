@@ -50,6 +50,7 @@ TEST_F(SignupScene, AGuestWhoLoggedOutGetsHisAccountBack) {
     Accounts().WipeDataAndGoToTheSignupSigninFlowAgain();
     RunFor(0.2);
     SavePicture("Signup-entry");
+    EXPECT_TRUE(IsShown("emailButton"));
 
     Cut("/api/player/signup/guest/");
     Tap("guestButton");
@@ -226,6 +227,15 @@ TEST_F(SignupScene, APlayerSignsInByEmail) {
     Enter("inputField", CodeFor(address), "verifyEmail");
     EXPECT_TRUE(HasRestarted());
     EXPECT_EQ(SignInAfterKill(), id);
+}
+
+TEST_F(SignupScene, EmailIsNotOfferedWhileTheServerForbidsIt) {
+    Field<IsEmailActiveForNewLogin>().SetValue(false);
+    Open();
+    EXPECT_FALSE(IsShown("emailButton"));
+    Tap("mobileButton");
+    EXPECT_TRUE(IsShown("sendCode"));
+    EXPECT_FALSE(IsShown("حساب دارم؛ ورود با ایمیل"));
 }
 
 TEST_F(SignupScene, TheNamePopupStaysUntilANameIsSaved) {

@@ -177,12 +177,16 @@ TEST_F(RequestTest, TellsAnUnknownHostFromATimeOut) {
 }
 
 TEST_F(RequestTest, ResendsTheLastRequestTwiceInARow) {
-    Send(NewRequest());
+    const auto request = NewRequest();
+    Send(request);
     for (const size_t expected : {2, 3, 3, 4}) {
         PriceRequest<>::ResendLastRequest();
         AwaitReplies();
         EXPECT_EQ(backend.Requests().size(), expected);
     }
+    request->RetryRequest();
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests().size(), 5);
 }
 
 TEST_F(RequestTest, KeepsItselfOnlyUntilItsReplyOrItsSuccessor) {

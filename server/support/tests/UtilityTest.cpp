@@ -26,11 +26,18 @@ TEST_F(UtilityTest, SelectingFromNothingDependsOnTheType) {
 }
 
 TEST_F(UtilityTest, SortsAShuffledListBothWays) {
-    std::vector<int> list = Utility::ShuffleList(Utility::JoinLists(std::vector{5, 1, 5}, std::set{2, 9}));
+    std::vector<int> list = Utility::ShuffleList(
+        Utility::AppendLists(Utility::NewFilledList(2, 5), Utility::NewList<int>(1), std::set{2, 9}));
     Utilities::QuickSort(list, [](int value) { return -value; }, false);
     EXPECT_EQ(list, (std::vector{1, 2, 5, 5, 9}));
     Utilities::QuickSort(list, [](int value) { return -value; });
     EXPECT_EQ(list, (std::vector{9, 5, 5, 2, 1}));
+}
+
+TEST_F(UtilityTest, ReadsAnEnumeratorByItsExactName) {
+    const auto color = Utility::ConvertStringToEnum<ConsoleColor>("DarkRed");
+    EXPECT_EQ(Utilities::Colorize("text", color), "<color=DarkRed>text</color>");
+    EXPECT_THROW(Utility::ConvertStringToEnum<ConsoleColor>("darkred"), Error);
 }
 
 TEST_F(UtilityTest, DrawsOnlyWhatIsNotGiven) {

@@ -17,6 +17,7 @@
 #include "foundation/ui/PopupRegistry.h"
 #include "foundation/ui/testing/MenuTest.h"
 #include "foundation/ui/toast/ToastController.h"
+#include "foundation/ui/toast/ToastItem.h"
 #include "foundation/ui/toast/ToastsParent.h"
 
 namespace dezaz::foundation {
@@ -176,6 +177,22 @@ TEST_F(ToastTest, LivesItsTimeAcrossScenesAndBreaksBetweenWords) {
     EXPECT_EQ(shown.size(), text.size());
     RunFor(0.3);
     EXPECT_FALSE(Scene::FindObject("ToastItem"));
+}
+
+TEST_F(ToastTest, NoneCoversAnotherAndARepeatedTextStandsOnce) {
+    const auto& parent = *Scene::Find<ToastsParent>();
+    for (const char* text : {"نخست", "دوم", "نخست"}) Toast(text);
+    parent.Show({.text = "پایین", .duration = 3, .toastPosition = ToastPosition::Down});
+    RunFor(0.6);
+
+    const std::vector<ToastItem*> shown = parent.GetObject().GetComponentsInChildren<ToastItem>();
+    ASSERT_EQ(shown.size(), 3u);
+    for (size_t index = 1; index < shown.size(); ++index) {
+        const Rect above = shown[index - 1]->GetTransform().WorldRect(),
+                   below = shown[index]->GetTransform().WorldRect();
+        EXPECT_GT(above.Min().y, below.Max().y);
+    }
+    EXPECT_EQ(shown[0]->Message(), "دوم");
 }
 
 TEST_F(ToastTest, AParentOfItsOwnServesWhenTheRootsIsGone) {

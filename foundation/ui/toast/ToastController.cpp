@@ -4,7 +4,6 @@
 #include "engine/templates/Instantiate.h"
 #include "foundation/app/ApplicationManager.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
-#include "foundation/ui/toast/ToastItem.h"
 #include "foundation/ui/toast/ToastsParent.h"
 
 namespace dezaz::foundation {
@@ -34,7 +33,7 @@ void ToastController::FireToast(std::string text, float duration, TriggerPlace t
     if (triggerPlace == TriggerPlace::MetaLoaded) metaLoadedQueue_.push_back(std::move(model));
     if (triggerPlace != TriggerPlace::Instantly) return;
     if (!toastParentObject_) return Log::Error("[ToastController] A toast has no parent to be shown in");
-    toastParentObject_->CreateNewToast().Setup(model);
+    toastParentObject_->Show(model);
 }
 
 void ToastController::SetToastParent() {

@@ -11,7 +11,6 @@ namespace dezaz::foundation {
 namespace {
 
 constexpr float toastFadeSeconds = 0.5f;
-constexpr float toastEdgeDistance = 200;
 constexpr size_t toastLineLength = 50;
 
 // Between words only: a Persian word that is cut in two loses its joins.
@@ -33,16 +32,10 @@ std::string BreakIntoLines(std::string_view text) {
 
 REFLECT(ToastItem, panel, text)
 
-void ToastItem::Setup(const ToastModel& item, Action doneAction) {
-    text->SetText(BreakIntoLines(item.text));
+void ToastItem::Setup(const ToastModel& item) {
+    message_ = item.text;
     duration_ = item.duration;
-    doneAction_ = std::move(doneAction);
-
-    const bool isAtTop = item.toastPosition == ToastPosition::Top;
-    const Vec2 edge{0.5f, isAtTop ? 1.f : 0.f};
-    GetTransform().SetAnchors(edge, edge);
-    GetTransform().SetPivot(edge);
-    GetTransform().SetAnchoredPosition({0, isAtTop ? -toastEdgeDistance : toastEdgeDistance});
+    text->SetText(BreakIntoLines(message_));
     panel->SetAlpha(0);
     SetActive(true);
 }
@@ -55,10 +48,7 @@ void ToastItem::OnEnabled() {
 void ToastItem::Close() {
     StopAllRoutines();
     Tweens::KillAll(panel.Get());
-    Tweens::Fade(*panel, 0, toastFadeSeconds).OnComplete([this] {
-        GetObject().Destroy();
-        Call(doneAction_);
-    });
+    Tweens::Fade(*panel, 0, toastFadeSeconds).OnComplete([this] { GetObject().Destroy(); });
 }
 
 }  // namespace dezaz::foundation

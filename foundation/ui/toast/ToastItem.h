@@ -13,8 +13,9 @@ namespace dezaz::foundation {
 
 class ToastItem final : public Component {
 public:
-    void Setup(const ToastModel& item, Action doneAction = {});
-    // Fades out, calls the done action and goes.
+    void Setup(const ToastModel& item);
+    const std::string& Message() const { return message_; }
+    // Fades out and goes.
     void Close();
 
 private:
@@ -24,8 +25,8 @@ private:
 
     Ref<CanvasGroup> panel;
     Ref<Label> text;
+    std::string message_;
     float duration_ = 3;
-    Action doneAction_;
 };
 
 }  // namespace dezaz::foundation

@@ -8,14 +8,18 @@
 
 namespace dezaz::foundation {
 
-REFLECT(ToastsParent, container, toastItem)
+REFLECT(ToastsParent, topContainer, bottomContainer, toastItem)
 
 void ToastsParent::Init() {
     SceneController().RegisterCallbackForAllScene(Bind(this, &ToastsParent::Setup));
 }
 
-ToastItem& ToastsParent::CreateNewToast() const {
-    return *Instantiate<ToastItem>(toastItem, container);
+void ToastsParent::Show(const ToastModel& toast) const {
+    const auto& container = toast.toastPosition == ToastPosition::Top ? topContainer : bottomContainer;
+    for (ToastItem* shown : container->GetComponentsInChildren<ToastItem>()) {
+        if (shown->Message() == toast.text) shown->GetObject().Destroy();
+    }
+    Instantiate<ToastItem>(toastItem, container)->Setup(toast);
 }
 
 }  // namespace dezaz::foundation

@@ -3,23 +3,24 @@
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
 #include "engine/templates/Template.h"
+#include "foundation/ui/toast/ToastModel.h"
 
 namespace dezaz::foundation {
-
-class ToastItem;
 
 class ToastsParent final : public Component {
 public:
     // Has Setup run after every scene load.
     void Init();
     void Setup() { SetActive(true); }
-    // Inactive until it is set up.
-    ToastItem& CreateNewToast() const;
+    // Below the toasts that are there already, so that none covers another. One with the same text gives way, or
+    // hasty taps would fill the screen.
+    void Show(const ToastModel& toast) const;
 
 private:
     REFLECTED(ToastsParent)
 
-    Ref<SceneObject> container;
+    Ref<SceneObject> topContainer;
+    Ref<SceneObject> bottomContainer;
     Template toastItem;
 };
 

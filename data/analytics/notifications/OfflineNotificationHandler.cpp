@@ -14,15 +14,6 @@ REFLECT(OfflineNotificationConfig, Base(foundation::BaseFeatureConfig))
 REFLECT(OfflineNotificationHandler, Base(Component), notifItemConfig)
 REFLECT(OfflineNotificationHandlerStarterPack, Base(Component), As(_notificationConfigs, "notificationConfigs"))
 
-void OfflineNotificationHandler::AddNotificationToConfig(
-    std::shared_ptr<SingleOfflineNotificationItemConfig> notification) {
-    notifItemConfig.push_back(std::move(notification));
-}
-
-void OfflineNotificationHandler::AddNotificationsToConfig(const OfflineNotificationItems& notifications) {
-    notifItemConfig.insert(notifItemConfig.end(), notifications.begin(), notifications.end());
-}
-
 void OfflineNotificationHandler::AddNotificationsAt(DateTime moment, const OfflineNotificationItems& notifications) {
     for (const auto& item : notifications) {
         item->moment = moment;
@@ -50,8 +41,9 @@ void OfflineNotificationHandler::OnApplicationPause(bool paused) {
 
 void OfflineNotificationHandlerStarterPack::SetNotification(int totalHours) {
     if (_notificationConfigs.empty()) return;
-    for (const auto& item : _notificationConfigs) item->timeSpan = static_cast<float>(totalHours);
-    _offlineNotificationHandler->AddNotificationsToConfig(_notificationConfigs);
+    // A delay would start anew whenever the player leaves, and the reminder come long after the offer.
+    const DateTime moment = server::Utility::GetDateTimeUtc() + TimeSpan::FromHours(totalHours);
+    _offlineNotificationHandler->AddNotificationsAt(moment, _notificationConfigs);
     _offlineNotificationHandler->SetNotifications();
 }
 

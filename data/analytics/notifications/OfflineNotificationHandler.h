@@ -13,8 +13,6 @@ class OfflineNotificationHandler final : public Component, public foundation::Se
 
 public:
     void SetNotifications();
-    void AddNotificationToConfig(std::shared_ptr<SingleOfflineNotificationItemConfig> notification);
-    void AddNotificationsToConfig(const OfflineNotificationItems& notifications);
     // For a moment of the server's clock. Adding one again moves it.
     void AddNotificationsAt(DateTime moment, const OfflineNotificationItems& notifications);
 

@@ -1,6 +1,7 @@
 #include "data/analytics/notifications/OfflineNotificationHandler.h"
 #include "engine/device/RecordingDevice.h"
 #include "engine/loop/Application.h"
+#include "engine/loop/Time.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/testing/MenuTest.h"
 
@@ -24,8 +25,9 @@ TEST_F(OfflineNotificationTest, OneReminderForEachDelayWaitsWhileThePlayerIsAway
     starterPack.SetNotification(5);
     Global<Application>().pausedChanged.Emit(false);
     EXPECT_TRUE(ScheduledHours().empty());
+    Time::SetUtcNow(Time::UtcNow() + TimeSpan::FromHours(1));
     Global<Application>().pausedChanged.Emit(true);
-    EXPECT_EQ(ScheduledHours(), (std::vector<double>{24, 72, 168, 5}));
+    EXPECT_EQ(ScheduledHours(), (std::vector<double>{24, 72, 168, 4}));
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "server/support/Redaction.h"
 
 namespace dezaz::data {
 namespace {
@@ -52,7 +53,8 @@ void ProfileGoldenNameTogglePresenter::SendVisibilityRequest(bool isNameThemeVis
     };
     const Action flipBack = Bind(this, &ProfileGoldenNameTogglePresenter::ShowStandingVisibility);
     const auto onRefused = [flipBack](const std::string& failure) {
-        Log::Warning("[ProfileGoldenNameTogglePresenter]: visible_name_theme update failed: {}", failure);
+        Log::Warning("[ProfileGoldenNameTogglePresenter]: visible_name_theme update failed: {}",
+                     server::RedactBody(failure));
         ServiceLocator::Find<UserModelUpdateFailureNotifierService>().NotifyUpdateFailure(RequesterResult::Refusal());
         flipBack();
     };

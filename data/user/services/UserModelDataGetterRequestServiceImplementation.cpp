@@ -6,6 +6,7 @@
 #include "data/user/xp/PlayerXpService.h"
 #include "engine/base/Log.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "server/support/Redaction.h"
 
 namespace dezaz::data {
 
@@ -18,7 +19,7 @@ void UserModelDataGetterRequestServiceImplementation::SendUserDataGetterRequest(
         Call(onSuccess);
     };
     const auto onFailed = [onFailure](const std::string& failure) {
-        Log::Error("[UserModel]: Get Profile Failed: {}", failure);
+        Log::Error("[UserModel]: Get Profile Failed: {}", server::RedactBody(failure));
         Call(onFailure);
     };
     std::make_shared<GetUserDataRequest>(Field<ID>().value)->SendRequest(onLoaded, onFailed);

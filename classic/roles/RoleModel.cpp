@@ -55,10 +55,6 @@ Seats RoleModel::GetAvailablePlayers(bool canSkip) const {
     return available;
 }
 
-void RoleModel::SetTimeOutAction(OpCode expectedResponseOpcode) {
-    gameModel.Strategy().SetOnTimeoutAction(expectedResponseOpcode);
-}
-
 void RoleModel::StartTimer(float spentTime, float time) {
     gameModel.GetAbilityPort().StartTimer(
         spentTime, time == defaultTimer ? gameModel.Config().timersConfig.DefaultStartTimer() : time);

@@ -59,7 +59,6 @@ public:
     virtual void WaitForSecondPartOfTheNightAction(const NightPart& part) { WaitWithoutChoice(part); }
     virtual void WaitForThirdPartOfTheNightAction(const NightPart& part) { WaitWithoutChoice(part); }
 
-    void SetTimeOutAction(OpCode expectedResponseOpcode);
     void ActivateVoice(const SpeakingTurn& turn, Callback<bool> activateTalkAbility, Action doneAction);
     // Serves the final vote too, with isReallyInitialVote false.
     void WaitForInitialVote(int toBeVoted, int nextToBeVoted, bool amIOut, float timeDiff, bool isReallyInitialVote,

@@ -14,7 +14,6 @@ namespace {
 bool IsPersonal(const DataField& field) {
     const std::type_info* personal[] = {&typeid(MobileNumber), &typeid(ConfirmedMobileNumber),
                                         &typeid(SyncedMobile), &typeid(SyncedEmail),
-
                                         &typeid(DeviceID),     &typeid(FCMToken)};
     return std::ranges::count(personal, &typeid(field)) > 0;
 }
@@ -62,11 +61,6 @@ void DataManager::ReadFieldsDataOfCategory(DataFieldCategory targetCategory) {
 void DataManager::ForgetAllData() {
     WipeAllPersistentData();
     for (const auto& field : fields) field->Restart();
-}
-
-void DataManager::ForgetDataOfCategory(DataFieldCategory targetCategory) {
-    WipePersistentDataOfCategory(targetCategory);
-    for (DataField* field : GetFieldsOfCategory(targetCategory)) field->Restart();
 }
 
 void DataManager::PrintAllFields() const {

@@ -40,7 +40,6 @@ public:
     // For leaving an account: like the two wipes, but the values leave the memory too, so that no later change can
     // write them back.
     void ForgetAllData();
-    void ForgetDataOfCategory(DataFieldCategory targetCategory);
 
     void PrintAllFields() const;
 

@@ -46,7 +46,6 @@ public:
 
     // At a blend of 1 the sound comes from the object's side and grows fainter between the two distances from the
     // listener; at 0 the object's place does not matter.
-    float SpatialBlend() const { return spatialBlend_; }
     void SetSpatialBlend(float blend);
     void SetDistances(float minDistance, float maxDistance);
 

@@ -15,13 +15,11 @@ struct TimeSpan {
 
     // Lengths beyond ten thousand years are cut to that, so that sums of outside numbers cannot overflow.
     static TimeSpan FromSeconds(double seconds);
-    static TimeSpan FromMilliseconds(double milliseconds) { return FromSeconds(milliseconds / 1000); }
     static TimeSpan FromMinutes(double minutes) { return FromSeconds(minutes * 60); }
     static TimeSpan FromHours(double hours) { return FromSeconds(hours * 3600); }
     static TimeSpan FromDays(double days) { return FromSeconds(days * 86400); }
 
     double TotalSeconds() const { return static_cast<double>(ticks) / ticksPerSecond; }
-    double TotalMilliseconds() const { return TotalSeconds() * 1000; }
     double TotalMinutes() const { return TotalSeconds() / 60; }
     double TotalHours() const { return TotalSeconds() / 3600; }
     double TotalDays() const { return TotalSeconds() / 86400; }

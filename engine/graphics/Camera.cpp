@@ -33,10 +33,6 @@ float Camera::PixelsPerUnit() {
                                                    : Screen::DesignScale();
 }
 
-float Camera::OrthographicSize() const {
-    return orthographicSize_ > 0 ? orthographicSize_ : Screen::Size().y / (2 * Screen::DesignScale());
-}
-
 float Camera::Aspect() const {
     return Screen::Aspect();
 }

@@ -13,9 +13,6 @@ public:
     static Rect View();
     static float PixelsPerUnit();
 
-    // Half the height of the view, in world units. Unless it is set, a world unit is a design unit.
-    float OrthographicSize() const;
-    void SetOrthographicSize(float size) { SetLook(orthographicSize_, size); }
     float Aspect() const;
 
 private:
@@ -24,7 +21,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    float orthographicSize_ = 0;
+    float orthographicSize_ = 0;  // Half the view's height in world units; at 0 a world unit is a design unit.
 };
 
 }  // namespace dezaz

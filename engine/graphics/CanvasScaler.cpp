@@ -9,10 +9,6 @@ namespace dezaz {
 
 REFLECT(CanvasScaler, Base(Component), referenceSize_, match_)
 
-void CanvasScaler::SetReferenceSize(Vec2 size) {
-    if (std::exchange(referenceSize_, size) != size) Refit();
-}
-
 void CanvasScaler::SetMatch(std::optional<float> match) {
     if (std::exchange(match_, match) != match) Refit();
 }

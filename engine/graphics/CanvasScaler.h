@@ -11,7 +11,6 @@ namespace dezaz {
 // Lets a root canvas scale in another way than the usual one, which always shows the whole design size.
 class CanvasScaler : public Component {
 public:
-    void SetReferenceSize(Vec2 size);
     // 0 scales by the screen's width, 1 by its height, 0.5 half and half. Without it all of the reference size shows.
     std::optional<float> Match() const { return match_; }
     void SetMatch(std::optional<float> match);

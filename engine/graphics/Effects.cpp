@@ -23,11 +23,6 @@ void ToneEffect::Influence(DrawState& state) const {
     state.filter.tone = std::max(state.filter.tone, Factor());
 }
 
-void DissolveEffect::SetEdge(float width, Color color) {
-    SetLook(edgeWidth_, width);
-    SetLook(edgeColor_, color);
-}
-
 void DissolveEffect::Influence(DrawState& state) const {
     if (Factor() <= state.filter.dissolve) return;
     state.filter.dissolve = Factor();

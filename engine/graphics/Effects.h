@@ -29,14 +29,12 @@ public:
 
 class DissolveEffect : public Effect {
 public:
-    // The glowing seam; its width is a share of the whole transition.
-    void SetEdge(float width, Color color);
     void Influence(DrawState& state) const override;
 
 private:
     REFLECTED(DissolveEffect)
 
-    float edgeWidth_ = 0.06f;
+    float edgeWidth_ = 0.06f;  // Of the glowing seam, as a share of the whole transition.
     Color edgeColor_;
 };
 
@@ -61,7 +59,6 @@ public:
     Color GetColor() const { return color_; }
     void SetColor(Color color) { SetLook(color_, color); }
     Vec2 Distance() const { return distance_; }
-    void SetDistance(Vec2 distance) { SetLook(distance_, distance); }
     void Influence(DrawState& state) const override;
 
 private:

@@ -39,10 +39,6 @@ void Image::SetSkin(std::string_view name) {
     SetSkin(&Theme::GetSkin(name));
 }
 
-void Image::SetNativeSize() {
-    if (sprite_) GetTransform().SetSize(sprite_.Size());
-}
-
 SizeWish Image::WidthWish() {
     return sprite_ ? SizeWish{.preferred = sprite_.Size().x} : SizeWish{};
 }

@@ -27,13 +27,9 @@ public:
     // By its name in the theme.
     void SetSkin(std::string_view name);
 
-    ImageFit Fit() const { return fit_; }
     void SetFit(ImageFit fit) { SetLook(fit_, fit); }
-    // Gives the object the size of the sprite.
-    void SetNativeSize();
     // The borders, in pixels of the sprite, keep their size while the middle stretches.
     void SetSlices(const Padding& borders) { SetLook(slices_, borders); }
-    void SetCircular(bool circular) { SetLook(circular_, circular); }
 
     float FillAmount() const { return fillAmount_; }
     void SetFillAmount(float amount) { SetLook(fillAmount_, Clamp01(amount)); }

@@ -17,7 +17,6 @@ public:
     bool IsPlaying() const { return emitting_ || !particles_.empty(); }
     int ParticleCount() const { return static_cast<int>(particles_.size()); }
 
-    bool Loops() const { return loop_; }
     // Turning it off lets the running cycle end.
     void SetLoop(bool loop) { loop_ = loop; }
     float LongestLifetime() const { return std::max(lifetime_.x, lifetime_.y); }

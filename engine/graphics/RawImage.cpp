@@ -6,10 +6,6 @@ namespace dezaz {
 
 REFLECT(RawImage, Base(Graphic), texture_)
 
-void RawImage::SetNativeSize() {
-    if (texture_) GetTransform().SetSize(Sprite(texture_).Size());
-}
-
 void RawImage::Draw(Painter& painter) {
     if (texture_) painter.Draw(painter.PictureOf(Sprite(texture_), DrawnRect()), GetColor());
 }

@@ -11,7 +11,6 @@ public:
 
     const Texture& GetTexture() const { return texture_; }
     void SetTexture(Texture texture) { SetLook(texture_, std::move(texture)); }
-    void SetNativeSize();
 
     void Draw(Painter& painter) override;
 

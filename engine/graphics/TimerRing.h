@@ -9,9 +9,6 @@ class TimerRing : public Graphic {
 public:
     float FillAmount() const { return fillAmount_; }
     void SetFillAmount(float amount) { SetLook(fillAmount_, Clamp01(amount)); }
-    void SetThickness(float thickness) { SetLook(thickness_, thickness); }
-    // The colour that the arc reaches after a full turn; without one it has the graphic's colour throughout.
-    void SetEndColor(std::optional<Color> color) { SetLook(endColor_, color); }
     // Of the full circle behind the arc.
     void SetTrackColor(Color color) { SetLook(trackColor_, color); }
 
@@ -22,7 +19,7 @@ private:
 
     float fillAmount_ = 1;
     float thickness_ = 20;
-    std::optional<Color> endColor_;
+    std::optional<Color> endColor_;  // Of the arc after a full turn; none keeps the graphic's colour throughout.
     Color trackColor_ = Color::Clear();
 };
 

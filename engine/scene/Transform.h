@@ -17,8 +17,6 @@ public:
     Transform(const Transform&) = delete;
     void CopyFrom(const Transform& other);
 
-    Vec2 AnchorMin() const { return anchorMin_; }
-    Vec2 AnchorMax() const { return anchorMax_; }
     void SetAnchors(Vec2 min, Vec2 max);
     Vec2 Pivot() const { return pivot_; }
     void SetPivot(Vec2 pivot);
@@ -29,7 +27,6 @@ public:
 
     // The corners' distances from their anchors.
     Vec2 OffsetMin() const { return anchoredPosition_ - sizeDelta_ * pivot_; }
-    Vec2 OffsetMax() const { return OffsetMin() + sizeDelta_; }
     void SetOffsets(Vec2 min, Vec2 max);
 
     Vec2 Size() const { return size_; }

@@ -58,9 +58,6 @@ Tween Tween::KeepWhenComplete() const {
 Tween Tween::OnStart(Action callback) const {
     return With(&TweenPlayer::onStart, std::move(callback));
 }
-Tween Tween::OnUpdate(Action callback) const {
-    return With(&TweenPlayer::onUpdate, std::move(callback));
-}
 Tween Tween::OnComplete(Action callback) const {
     return With(&TweenPlayer::onComplete, std::move(callback));
 }
@@ -95,11 +92,6 @@ void Tween::Rewind() const {
 void Tween::Restart() const {
     Rewind();
     Play();
-}
-
-void Tween::RestartWithoutDelay() const {
-    Restart();
-    if (const auto player = Living(player_)) player->elapsed = player->delay;
 }
 
 bool Tween::IsActive() const {

@@ -42,7 +42,6 @@ public:
     Tween KeepWhenComplete() const;
 
     Tween OnStart(Action callback) const;
-    Tween OnUpdate(Action callback) const;
     // At the end of each loop.
     Tween OnStepComplete(Action callback) const;
     Tween OnComplete(Action callback) const;
@@ -56,7 +55,6 @@ public:
     // Back to the start values, paused.
     void Rewind() const;
     void Restart() const;
-    void RestartWithoutDelay() const;
     bool IsActive() const;
     bool IsPlaying() const;
 

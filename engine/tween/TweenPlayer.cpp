@@ -115,7 +115,6 @@ void TweenPlayer::MoveTo(double position, const TweenPlayer& root) {
         if (loopType != LoopType::Yoyo && goesOn()) ShowParts(beforeStart, root);
     }
     if (goesOn()) Show(loop, position < 0 ? beforeStart : position - static_cast<double>(loop) * duration, root);
-    if (position >= 0) notify(onUpdate);
     if (!IsComplete()) return;
     notify(onStepComplete);
     if (!goesOn()) return;

@@ -43,7 +43,7 @@ public:
     Curve curve;
     bool relative = false, paused = false, keptWhenComplete = false, nested = false, ended = false;
 
-    Action onStart, onUpdate, onStepComplete, onComplete;
+    Action onStart, onStepComplete, onComplete;
     Callback<bool> onEnd;
     std::vector<Promise<bool>> waiting;
     const std::shared_ptr<bool> hasCompleted = std::make_shared<bool>(false);

@@ -108,22 +108,9 @@ Tween AnchoredMoveY(SceneObject& object, float to, float seconds) {
 Tween LocalMove(SceneObject& object, Vec2 to, float seconds) {
     return BothAxes(object, localPosition, to, seconds);
 }
-Tween LocalMoveX(SceneObject& object, float to, float seconds) {
-    return OneAxis(object, localPosition, 0, to, seconds);
-}
-Tween LocalMoveY(SceneObject& object, float to, float seconds) {
-    return OneAxis(object, localPosition, 1, to, seconds);
-}
 Tween WorldMove(SceneObject& object, Vec2 to, float seconds) {
     return BothAxes(object, worldPosition, to, seconds);
 }
-Tween WorldMoveX(SceneObject& object, float to, float seconds) {
-    return OneAxis(object, worldPosition, 0, to, seconds);
-}
-Tween WorldMoveY(SceneObject& object, float to, float seconds) {
-    return OneAxis(object, worldPosition, 1, to, seconds);
-}
-
 Tween SizeDelta(SceneObject& object, Vec2 to, float seconds) {
     return BothAxes(object, {&Transform::SizeDelta, &Transform::SetSizeDelta}, to, seconds);
 }

@@ -48,11 +48,7 @@ Tween AnchoredMove(SceneObject& object, Vec2 to, float seconds);
 Tween AnchoredMoveX(SceneObject& object, float to, float seconds);
 Tween AnchoredMoveY(SceneObject& object, float to, float seconds);
 Tween LocalMove(SceneObject& object, Vec2 to, float seconds);
-Tween LocalMoveX(SceneObject& object, float to, float seconds);
-Tween LocalMoveY(SceneObject& object, float to, float seconds);
 Tween WorldMove(SceneObject& object, Vec2 to, float seconds);
-Tween WorldMoveX(SceneObject& object, float to, float seconds);
-Tween WorldMoveY(SceneObject& object, float to, float seconds);
 Tween SizeDelta(SceneObject& object, Vec2 to, float seconds);
 Tween Pivot(SceneObject& object, Vec2 to, float seconds);
 

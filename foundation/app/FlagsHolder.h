@@ -18,10 +18,6 @@ struct FlagsHolder {
     bool IsFirstTimeGettingOccasionalOffer = false;
     bool IsFriendlyMatchAvailable = false;
     bool IsMainMenuLoaded = false;
-    bool IsSplashScreenADShown = false;
-    bool IsLoadingScreenADShown = false;
-    bool IsGameScreenADShown = false;
-    bool IsSoundADPlayed = false;
     bool HasReceivedZuraJoinAblilityData = false;
 };
 

@@ -104,7 +104,6 @@ struct GetProfileInventoryService : RoomPort {
 
 struct EmoteService : RoomPort {
     virtual std::vector<EmoteDto> GetItems() = 0;
-    std::vector<CurrencyDto> GetCurrencies() const { return {{.Currency = "coin"}, {.Currency = "gem"}}; }
 };
 
 struct StickersService : RoomPort {

@@ -28,7 +28,6 @@ public:
     const std::string& CurrentAnimation() const { return animation_; }
     std::optional<float> Duration(std::string_view animation) const;
     float TrackTime() const { return trackTime_; }
-    float TimeScale() const { return timeScale_; }
     void SetTimeScale(float scale) { timeScale_ = scale; }
     // Blends over that time whenever the one animation is followed by the other.
     void SetMix(const std::string& from, const std::string& to, float seconds) { mixes_[{from, to}] = seconds; }

@@ -16,13 +16,6 @@ void SocketIoSocket::Off(const std::string& event) {
     handlers_.erase(event);
 }
 
-void SocketIoSocket::OffAll() {
-    handlers_.clear();
-    connected.DisconnectAll();
-    disconnected.DisconnectAll();
-    connectFailed.DisconnectAll();
-}
-
 void SocketIoSocket::Emit(const std::string& event, std::vector<JsonNode> arguments, Acknowledgement acknowledgement) {
     arguments.insert(arguments.begin(), event);
     Emission emission{JsonNode::Array(std::move(arguments)), std::move(acknowledgement)};

@@ -41,8 +41,6 @@ public:
 
     void On(const std::string& event, Handler handler);
     void Off(const std::string& event);
-    // The handlers of all events, and the listeners of the three notices.
-    void OffAll();
 
     // What is emitted while the socket is down goes out once it is connected.
     void Emit(const std::string& event, std::vector<JsonNode> arguments = {}, Acknowledgement acknowledgement = {});

@@ -154,10 +154,6 @@ Vec2 PointerEvent::PositionIn(const SceneObject& object) const {
     return object.GetTransform().WorldToLocal().Apply(Screen::ToWorld(position));
 }
 
-Vec2 PointerEvent::PressPositionIn(const SceneObject& object) const {
-    return object.GetTransform().WorldToLocal().Apply(Screen::ToWorld(pressPosition));
-}
-
 SceneObject* Pointer::ObjectAt(Vec2 position) {
     const Graphic* graphic = GraphicAt(Screen::ToWorld(position));
     return graphic ? &graphic->GetObject() : nullptr;

@@ -19,7 +19,6 @@ struct PointerEvent {
     bool used = false;
 
     Vec2 PositionIn(const SceneObject& object) const;
-    Vec2 PressPositionIn(const SceneObject& object) const;
 };
 
 // Each kind of event goes to the nearest object, the one that was hit or an ancestor, with an enabled component

@@ -7,7 +7,6 @@ namespace dezaz {
 // Equal cells, filled line by line. `justify` places each line, so a short last one can be centred.
 class Grid final : public LayoutGroup {
 public:
-    Vec2 CellSize() const { return cellSize_; }
     // A width of 0 divides the grid's among the columns; a height of 0 is that of the tallest child.
     void SetCellSize(Vec2 size) { Change(cellSize_, size); }
     void SetSpacing(Vec2 spacing) { Change(spacing_, spacing); }

@@ -12,7 +12,6 @@ public:
     void SetMinimumSize(Vec2 size) { Change(minWidth_, minHeight_, size); }
     Vec2 PreferredSize() const { return {preferredWidth_, preferredHeight_}; }
     void SetPreferredSize(Vec2 size) { Change(preferredWidth_, preferredHeight_, size); }
-    void SetPreferredWidth(float width) { SetPreferredSize({width, preferredHeight_}); }
     void SetPreferredHeight(float height) { SetPreferredSize({preferredWidth_, height}); }
     // Shares of a group's spare room.
     Vec2 FlexibleSize() const { return {flexibleWidth_, flexibleHeight_}; }

@@ -7,7 +7,6 @@ namespace dezaz {
 // Lines its children up. Spare room goes to the flexible ones; too little is taken from those that can shrink.
 class LinearGroup : public LayoutGroup {
 public:
-    float Spacing() const { return spacing_; }
     void SetSpacing(float spacing) { Change(spacing_, spacing); }
     void SetAlign(Align align) { Change(align_, align); }
     // The children without a size of their own share the room equally.

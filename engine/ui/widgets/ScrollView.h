@@ -30,7 +30,6 @@ public:
     // Shifts the content, and a drag under way with it: keeps the visible rows still when others are inserted.
     void Shift(Vec2 distance);
 
-    Vec2 Velocity() const { return velocity_; }
     void StopMovement() { velocity_ = {}; }
     bool IsDragging() const { return isDragging_; }
 

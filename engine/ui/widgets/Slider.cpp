@@ -24,12 +24,6 @@ void Slider::SetValueWithoutNotify(float value) {
     if (handle_) handle_->GetTransform().SetAnchors({x, 0.5f}, {x, 0.5f});
 }
 
-void Slider::SetRange(float minValue, float maxValue) {
-    minValue_ = minValue;
-    maxValue_ = maxValue;
-    SetValue(value_);
-}
-
 // Upright drags are left to the list that the slider lies in.
 bool Slider::WantsDrag(const PointerEvent& event) const {
     const Vec2 way = event.position - event.pressPosition;

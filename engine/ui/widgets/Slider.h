@@ -13,9 +13,6 @@ public:
     float Value() const { return value_; }
     void SetValue(float value);
     void SetValueWithoutNotify(float value);
-    float MinValue() const { return minValue_; }
-    float MaxValue() const { return maxValue_; }
-    void SetRange(float minValue, float maxValue);
 
     void OnPointerClick(PointerEvent& event) override { OnDrag(event); }
     bool WantsDrag(const PointerEvent& event) const override;

@@ -32,7 +32,6 @@ public:
     void Deactivate();
 
     size_t CaretPosition() const { return editor_.Caret(); }
-    size_t SelectionAnchor() const { return editor_.Anchor(); }
     void Select(size_t anchor, size_t caret);
     void MoveCaretToEnd() { Select(SIZE_MAX, SIZE_MAX); }
     // In screen pixels, for the system's input method.

@@ -22,13 +22,6 @@ ToggleGroup* Toggle::Group() const {
     return group_ ? group_.Get() : GetObject().GetComponentInParent<ToggleGroup>();
 }
 
-void Toggle::SetGroup(ToggleGroup* group) {
-    group_ = group;
-    if (!group) return;
-    group->Admit(*this);
-    if (isOn_) group->SwitchOffOthers(this, Notice::Give);
-}
-
 void Toggle::OnPointerClick(PointerEvent&) {
     const ToggleGroup* group = Group();
     if (!AcceptsInput() || (isOn_ && group && !group->allowSwitchOff)) return;

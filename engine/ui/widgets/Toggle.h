@@ -18,7 +18,6 @@ public:
     // The others of its group, which this may switch off, give no notice either.
     void SetIsOnWithoutNotify(bool isOn);
     ToggleGroup* Group() const;
-    void SetGroup(ToggleGroup* group);
 
     void OnPointerClick(PointerEvent& event) override;
 

@@ -65,15 +65,6 @@ Tween Tweens::FlexibleSize(LayoutElement& element, Vec2 to, float seconds) {
     return TweenWish(element, {&LayoutElement::FlexibleSize, &LayoutElement::SetFlexibleSize, false}, to, seconds);
 }
 
-Tween Tweens::GroupPadding(LayoutGroup& group, Padding to, float seconds) {
-    return Custom(&group, seconds, [&group, to](bool) -> Callback<float> {
-        return [&group, from = group.GetPadding(), to](float t) {
-            group.SetPadding({Lerp(from.top, to.top, t), Lerp(from.right, to.right, t), Lerp(from.bottom, to.bottom, t),
-                              Lerp(from.left, to.left, t)});
-        };
-    });
-}
-
 Tween Tweens::Fill(ProgressBar& bar, float value, float seconds) {
     return To(&bar, [&bar] { return bar.Value(); }, [&bar](float share) { bar.SetValue(share); }, value, seconds);
 }

@@ -21,7 +21,6 @@ Tween ScrollY(ScrollView& view, float to, float seconds);
 Tween PreferredSize(LayoutElement& element, Vec2 to, float seconds);
 Tween MinimumSize(LayoutElement& element, Vec2 to, float seconds);
 Tween FlexibleSize(LayoutElement& element, Vec2 to, float seconds);
-Tween GroupPadding(LayoutGroup& group, Padding to, float seconds);
 
 Tween Fill(ProgressBar& bar, float value, float seconds);
 

@@ -36,6 +36,4 @@ private:
     int openPopupsCount_ = notPressed;
 };
 
-class BasePageController : public Component {};
-
 }  // namespace dezaz::foundation

@@ -14,7 +14,6 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/Page.h"
 #include "meta/menu/MetaHUDController.h"
-#include "meta/seasonpass/SeasonPassService.h"
 #include "social/clans/rules/ClanContainer.h"
 #include "standin/backend/StandIns.h"
 #include "standin/books/MatchBooks.h"
@@ -61,10 +60,6 @@ std::string PopupsButThoseOfAWinner() {
         }
     }
     return PopupsOverMenu();
-}
-
-std::string SeasonPointsCounted() {
-    return PersianNumber(meta::season::SeasonPass().RetrieveSeasonPass()->model.score);
 }
 
 std::string ClanName() {
@@ -224,8 +219,7 @@ public:
     void LookAtTheSeasonPoints() {
         for (RemoteClient& player : both) {
             player.Tap({"SeasonPassIndicator", "understood"});
-            // The client counts by the role that he ends with, the backend by the reported one; they may differ.
-            CloseTheSeasonAt(player, player.Ask(SeasonPointsCounted));
+            CloseTheSeasonAtItsPoints(player);
         }
     }
 
@@ -250,7 +244,7 @@ public:
     void FindPointsAndChairAgain() {
         for (RemoteClient& player : both) {
             player.Tap({"SeasonPassIndicator"});
-            CloseTheSeasonAt(player, standIns.Ask(SeasonPointsInBooks, IdOf(player)));
+            CloseTheSeasonAtItsPoints(player);
         }
         omid.Tap({"playerAvatar", "inventoryButton", "تزیینات"});
         // The cards are those that are not in use.
@@ -281,7 +275,8 @@ private:
         }
     }
 
-    static void CloseTheSeasonAt(RemoteClient& player, Text points) {
+    void CloseTheSeasonAtItsPoints(RemoteClient& player) {
+        const std::string points = standIns.Ask(SeasonPointsInBooks, IdOf(player));
         EXPECT_TRUE(points == "۳۰" || points == "۵۵" || points == "۸۰") << "two matches of 15 or 40 made " << points;
         player.Await(TextOf, "Popup_SeasonPassMainPage/progressBarPresentation/amounts", points + "/۱۰۰");
         player.Tap({"Popup_SeasonPassMainPage/closeButton"});

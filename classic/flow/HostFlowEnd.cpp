@@ -34,7 +34,7 @@ MatchStatsData HostFlow::GetMatchStatsData() const {
                             .end_time = server::Utility::GetCurrentUnixTime()};
     const FaceOffData& faceOff = gameModel.faceOffData;
     for (const PlayerModel& player : players.players) {
-        // A player who swapped roles on his way out is credited with the one he played.
+        // A player who swapped roles on his way out is reported with the one he played.
         const RoleList role = player.GetId() == faceOff.facedOffPlayerId ? faceOff.facedOffRole : player.GetRoleType();
         stats.players.push_back({player.playerData.uuid, role, player.playerStats.playerActs});
     }

@@ -1,5 +1,7 @@
 #include "standin/realtime/MatchBookkeeping.h"
 
+#include <algorithm>
+
 #include "classic/model/Enums.h"
 #include "engine/base/Strings.h"
 #include "standin/backend/World.h"
@@ -26,15 +28,28 @@ MatchBooks::Side BookedSide(classic::RoleList role) {
     }
 }
 
-std::vector<MatchBooks::Outcome> OutcomesOf(World& world, const JsonNode& report) {
+bool IsCreditedWithWin(const JsonNode& seat) {
+    return std::ranges::any_of(seat["acts"].Items(), [](const JsonNode& act) { return act.AsString() == "win"; });
+}
+
+// The report counts the sides from 1.
+MatchBooks::Side WinnerOf(const JsonNode& report) {
     using Side = MatchBooks::Side;
-    // The report counts the sides from 1, the dezaz first.
     const int winner = report["winner_side"].AsInt();
+    return winner == 1 ? Side::Dezaz : winner == 2 ? Side::City : Side::Independent;
+}
+
+// Who exchanged roles on his way out is reported with the one he played, but wins or loses by the one he got. Only the
+// host knows that one, so his credits decide; without any, as after a failed post, the reported roles do.
+std::vector<MatchBooks::Outcome> OutcomesOf(World& world, const JsonNode& seats, const JsonNode& report) {
+    const bool areWinnersCredited = std::ranges::any_of(
+        seats.Members(), [](const JsonNode::Member& seat) { return IsCreditedWithWin(seat.value); });
     std::vector<MatchBooks::Outcome> outcomes;
     for (const JsonNode& player : report["players"].Items()) {
-        const Side side = BookedSide(static_cast<classic::RoleList>(player["role"].AsInt()));
-        const bool hasWon = winner == (side == Side::Dezaz ? 1 : side == Side::City ? 2 : 3);
-        outcomes.push_back({AccountOf(world, player["uuid"].AsString()), player["role"].AsInt(), side, hasWon});
+        const int account = AccountOf(world, player["uuid"].AsString());
+        const MatchBooks::Side side = BookedSide(static_cast<classic::RoleList>(player["role"].AsInt()));
+        const bool hasWon = areWinnersCredited ? IsCreditedWithWin(seats[ToText(account)]) : side == WinnerOf(report);
+        outcomes.push_back({account, player["role"].AsInt(), side, hasWon});
     }
     return outcomes;
 }
@@ -71,7 +86,8 @@ void BookMatch(World& world, HostedMatch& match) {
     for (const JsonNode& post : match.TakeActsOfAgentHost()) books.AddPostedActs(id, post);
     for (const Member& member : match.Members().All())
         books.SetConnected(id, AccountOf(world, member.peer.Uuid()), member.IsOnline());
-    if (match.GetPhase() == Phase::Finished) books.Settle(id, OutcomesOf(world, match.Statistics()));
+    if (match.GetPhase() == Phase::Finished)
+        books.Settle(id, OutcomesOf(world, books.Find(id)["seats"], match.Statistics()));
     if (match.GetPhase() == Phase::Ended) books.Cancel(id);
 }
 

@@ -1,5 +1,7 @@
 #include "classic/boards/PlayerInfoPresenterController.h"
 #include "classic/commands/OnlineGamePlayStrategy.h"
+#include "classic/commands/Payloads.h"
+#include "classic/flow/CommandFlow.h"
 #include "classic/flow/Snapshot.h"
 #include "classic/ui/MainGamePresenterManager.h"
 #include "classic/ui/Timer.h"
@@ -22,6 +24,7 @@
 #include "server/support/Utility.h"
 #include "social/hub/link/SocketIOManager.h"
 #include "standin/books/MatchBooks.h"
+#include "standin/books/Seasons.h"
 
 namespace dezaz::classic {
 namespace {
@@ -81,6 +84,14 @@ struct ClassicMatchFromTheMenuTest : meta::AgentsTest {
         EXPECT_EQ(backend.Lock()->players.Get(PlayerId())["maturity"].AsInt(), std::max(xp, 0));
     }
 
+    void ExpectToBePaidForTheShownResult() {
+        const bool hasWon = data::Field<data::LastMatchResult>().value;
+        const int points = hasWon ? 40 : 15;
+        EXPECT_EQ(Coins(), coinsBefore - 50 + (hasWon ? 100 : 10));
+        EXPECT_EQ(meta::season::SeasonPass().RetrieveSeasonPass()->model.score, points);
+        EXPECT_EQ(standin::SeasonStanding(*backend.Lock(), PlayerId())["score"].AsInt(), points);
+    }
+
     int coinsBefore = 0;
 };
 
@@ -103,9 +114,8 @@ TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServ
     SavePicture("ClassicResult-xp");
     Player().Back();
     RunFor(1);
+    ExpectToBePaidForTheShownResult();
     const bool hasWon = data::Field<data::LastMatchResult>().value;
-    EXPECT_EQ(Coins(), coinsBefore - 50 + (hasWon ? 100 : 10));
-    EXPECT_EQ(meta::season::SeasonPass().RetrieveSeasonPass()->model.score, hasWon ? 40 : 15);
 
     Play({"chatButton"});
     Fill("inputField", "خسته نباشید");
@@ -123,6 +133,30 @@ TEST_F(ClassicMatchFromTheMenuTest, APersonPlaysAgainstAgentsOverTheRealtimeServ
     SavePicture(hasWon ? "ClassicHome-won" : "ClassicHome-lost");
     const OutsideWork connecting;
     EXPECT_TRUE(RunUntil([] { return social::SocialSocket().Connected(); }));
+}
+
+TEST_F(ClassicMatchFromTheMenuTest, WhoTakesAnOpponentsRoleOnHisWayOutIsPaidByThatRole) {
+    SitDownWithAgents();
+    WatchUntil([&] { return RunningStep() == OpCode::ActivateVoiceBlind; });
+    GameModel& match = Screen()->Model();
+    PlayerController& table = match.playerController;
+    ASSERT_TRUE(match.Strategy().AmIHost());
+    const bool wasCitizen = table.IsOnSide(table.myId, TeamsideRole::Citizen);
+    int opponent = nobody;
+    for (const int seat : table.GetInGamePlayerIds(/*includeMyId=*/false)) {
+        const bool isCitizen = table.IsOnSide(seat, TeamsideRole::Citizen);
+        if (isCitizen != wasCitizen) opponent = seat;
+        // Leaves the city alone at the table, so that it wins.
+        if (!isCitizen) table.AddSpectator(seat);
+    }
+    table.AddSpectator(opponent);
+    table.AddSpectator(table.myId);
+    match.Flow().Send(SetVertigoOnPlayerCommandData{.vertigoPlayerId = opponent, .exitPlayerId = table.myId});
+    ASSERT_TRUE(TablePlayer(*engine).PlayUntil([this] { return Exchange(), Scene::FindObject("Popup_MatchResult"); }))
+        << Driver::Dump();
+    AwaitReplies();
+    EXPECT_EQ(data::Field<data::LastMatchResult>().value, !wasCitizen);
+    ExpectToBePaidForTheShownResult();
 }
 
 TEST_F(ClassicMatchFromTheMenuTest, TheHostLeavesAgainAndAgainAndFindsTheTableAsTheOthersSeeIt) {

@@ -4,6 +4,7 @@
 #include "data/services/sound/AudioManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Utf8.h"
+#include "engine/graphics/GraphicTweens.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/loop/MainThread.h"
@@ -73,7 +74,7 @@ Routine Popup_Moderator::Tell(std::u32string text) {
     Close([this] { Call(std::exchange(onClosed_, {})); });
 }
 
-// A copy stands in the popup, and flies back to the element when the text has been written.
+// A copy stands on a disc in the popup, and flies back to the element when the text has been written.
 void Popup_Moderator::PointAt(SceneObject& element, float writeTime) {
     mainImage->SetSprite({});
     mainImage->SetSkin("violetDisc");
@@ -84,6 +85,7 @@ void Popup_Moderator::PointAt(SceneObject& element, float writeTime) {
     copy.SetActive(true);
     copy.GetTransform().SetScale(1.8f);
     element.SetActive(false);
+    Tweens::Fade(*mainImage, 0, 0.4f).SetDelay(writeTime + 0.75f);
     Tweens::Scale(copy, 1, 1.25f).SetDelay(writeTime + 0.75f);
     Tweens::WorldMove(copy, element.GetTransform().WorldPosition(), 1.25f)
         .SetEase(Ease::InOutQuad)

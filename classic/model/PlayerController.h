@@ -77,7 +77,6 @@ public:
 
     // Speaking and voting
     int RegenerateFirstSpeakerId();
-    void CalculateNextSpeakerId(int& currentSpeakerId) const;
     void AddToInQueuePlayers(int challengeSpeakerId, int index);
     void RemoveFromInQueuePlayers(int id) { RemoveFirst(InQueuePlayerList, id); }
     // Takes the next speaker off the queue, or the given one.

@@ -26,10 +26,6 @@ int PlayerController::RegenerateFirstSpeakerId() {
     return firstSpeakerId = (firstSpeakerId + 3) % GetPlayerCount();
 }
 
-void PlayerController::CalculateNextSpeakerId(int& currentSpeakerId) const {
-    if (++currentSpeakerId >= GetPlayerCount()) currentSpeakerId = 0;
-}
-
 void PlayerController::AddToInQueuePlayers(int challengeSpeakerId, int index) {
     Expect(index >= 0 && index <= std::ssize(InQueuePlayerList), "The speaking queue has no place {}", index);
     InQueuePlayerList.insert(InQueuePlayerList.begin() + index, challengeSpeakerId);

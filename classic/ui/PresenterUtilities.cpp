@@ -2,17 +2,9 @@
 
 #include "classic/ports/PortsStaticTexts.h"
 #include "engine/base/Strings.h"
-#include "engine/base/Utf8.h"
-#include "engine/graphics/Screen.h"
 #include "server/support/ServerClock.h"
 
 namespace dezaz::classic::PresenterUtility {
-
-Vec2 GetPlayerFrontPivot(Side side, float increaseRange, const SidePivots& pivots) {
-    Vec2 pivot = pivots.at(static_cast<std::size_t>(side));
-    (side == Side::Left || side == Side::Right ? pivot.x : pivot.y) *= increaseRange;
-    return pivot;
-}
 
 int GetColor(float remainPercent) {
     return remainPercent > 0.7f ? 0 : remainPercent > 0.4f ? 1 : remainPercent > 0.1f ? 2 : 3;
@@ -78,25 +70,6 @@ std::string GetPersianTime(int remainSeconds) {
 
 bool IsSticker(std::string_view react) {
     return !Contains("01", react);
-}
-
-PresenterScale CalcPresenterScale(float widthMin, float widthMax) {
-    constexpr float tallest = 0.45f, design = 0.5625f, widest = 0.75f, largest = 1.25f;
-    const float aspect = Screen::Aspect();
-    if (aspect < design) {
-        const float scale = Lerp(1.f, largest, (aspect - tallest) / (design - tallest));
-        return {scale, scale, widthMin};
-    }
-    const float percent = (aspect - design) / (widest - design);
-    const float width = percent > 1 ? widthMax : Lerp(widthMin, widthMax, Lerp(largest, 1.f, percent) * percent);
-    return {Lerp(1.223f, largest, 2 * std::abs(percent - 0.5f)), largest, width};
-}
-
-std::string InsertNewLines(std::string_view text, int newLineIndex) {
-    std::u32string letters = DecodeUtf8(text);
-    const std::size_t breaks = newLineIndex > 0 ? letters.size() / newLineIndex : 0;
-    for (std::size_t line = 1; line <= breaks; ++line) letters.insert(line * newLineIndex, 1, U'\n');
-    return EncodeUtf8(letters);
 }
 
 }  // namespace dezaz::classic::PresenterUtility

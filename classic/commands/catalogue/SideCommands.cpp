@@ -1,6 +1,7 @@
 #include "classic/commands/catalogue/ClassicScript.h"
 #include "classic/commands/catalogue/GodActions.h"
 #include "classic/commands/catalogue/ScriptCommand.h"
+#include "classic/ui/PresenterUtilities.h"
 
 // What may happen at any time, and never moves the match on.
 namespace dezaz::classic {
@@ -13,8 +14,8 @@ public:
     void Execute() override {
         Finish();
         // A like or a dislike is for the speaker, and is dropped when he has ended; a sticker is for everybody.
-        const bool isSticker = std::string_view("01").find(data.react) == std::string_view::npos;
-        if (isSticker || data.ids.getter == Flow().currentSpeakerId) Port().UpdateReacts(data.react, data.ids.giver);
+        if (PresenterUtility::IsSticker(data.react) || data.ids.getter == Flow().currentSpeakerId)
+            Port().UpdateReacts(data.react, data.ids.giver);
     }
 };
 

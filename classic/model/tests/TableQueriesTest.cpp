@@ -18,15 +18,6 @@ TEST_F(TableQueriesTest, NeitherTheAccusedNorThoseWhoAreOutMayVote) {
     }
 }
 
-TEST_F(TableQueriesTest, TheFirstSeatSpeaksAfterTheLast) {
-    const auto model = Deal(FullDeck());
-    int speaker = seat::psychiatrist;
-    for (const int next : {seat::god, seat::boss}) {
-        model->playerController.CalculateNextSpeakerId(speaker);
-        EXPECT_EQ(speaker, next);
-    }
-}
-
 TEST_F(TableQueriesTest, ARecordIsBroughtUpToDateThoughAnEarlierUpdaterFails) {
     struct Updater final : IGameStateUpdater {
         explicit Updater(Action work) : work(std::move(work)) {}

@@ -24,7 +24,7 @@ Package OfferPackage(int id, std::vector<Lot> goods, const char* unit, int price
 
 std::vector<Offer> ListOffers() {
     return {
-        {OfferPackage(301, {{"coin", 2000}, {"avatar_21"}, {"sticker_spine_2"}}, "gem", 60, 120, "shop/piles/coin_3",
+        {OfferPackage(301, {{"coin", 2000}, {"avatar_21"}, {"sticker_spine_4"}}, "gem", 60, 120, "shop/piles/coin_3",
                       "ویژه"),
          "بسته‌ی رئیس شهر",
          "سکه، یک چهره‌ی کمیاب و یک استیکر متحرک. هر بازیکن دو بار می‌تواند آن را بخرد.",
@@ -37,7 +37,7 @@ std::vector<Offer> ListOffers() {
          -anHour, 9 * anHour, 1},
         {OfferPackage(304, {{"avatar_24", 1, 7 * aDay}, {"chair_2", 1, 7 * aDay}}, "gem", 12, 20),
          "یک هفته مهمان ما باش", "این چهره و صندلی هفت روز در اختیار توست.", "ocean", -anHour, aDay, 200},
-        {OfferPackage(305, {{"coin", 3000}, {CouponNameOf("cake"), 5}, {"sticker_5"}}, "gem", 45, 0,
+        {OfferPackage(305, {{"coin", 3000}, {CouponNameOf("cake"), 5}, {"sticker_9"}}, "gem", 45, 0,
                       "shop/piles/coin_4"),
          "جشن شبانه", "به زودی آغاز می‌شود.", "royal", 10 * 60, 6 * anHour, 20, 1, 2},
         {OfferPackage(306, {{"gem", 50}, {"frame_2"}}, "coin", 900, 0, "shop/piles/gem_2"), "قاب آتشین",

@@ -28,10 +28,10 @@ const StarterPack starterPacks[] = {
     {PackForMoney(501, PackageType::StarterPack, 49'000, 98'000, {{"coin", 2500}, {"gem", 60}, {"avatar_20"}}),
      "بستهٔ تازه‌وارد", "فقط در روز اول!", "Green", 24 * secondsOfHour + 15 * 60},
     {PackForMoney(502, PackageType::StarterPack, 140'000, 200'000,
-                  {{"coin", 6000}, {"gem", 200}, {"avatar_22"}, {"sticker_spine_2"}, {CouponNameOf("tomato"), 10}}),
+                  {{"coin", 6000}, {"gem", 200}, {"avatar_22"}, {"sticker_spine_5"}, {CouponNameOf("tomato"), 10}}),
      "بستهٔ کارآگاه", "محبوب‌ترین انتخاب", "Purple", 72 * secondsOfHour},
     {PackForMoney(503, PackageType::StarterPack, 390'000, 0,
-                  {{"coin", 20000}, {"gem", 800}, {"avatar_23"}, {"sticker_5"}, {"chair_2"}, {"table_item_3"}}),
+                  {{"coin", 20000}, {"gem", 800}, {"avatar_23"}, {"sticker_10"}, {"chair_2"}, {"table_item_3"}}),
      "بستهٔ رئیس بزرگ", "با جایزه در بازی‌های دیگر", "Golden", 7 * 24 * secondsOfHour, true},
 };
 

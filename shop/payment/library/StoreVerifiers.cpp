@@ -26,7 +26,8 @@ Task<bool> MyketVerifier::Verify(StorePurchase purchase) {
     request.Headers.Set("Authorization", "Token " + config_.storeToken);
     const auto reply =
         co_await server::HttpRequestHandler(config_.verificationBaseUrl).SendRequestAsync<JsonNode>(request);
-    co_return reply.ParsedBody&& reply.ParsedBody->IsObject() && (*reply.ParsedBody)["consumption_state"].AsInt() <= 0;
+    const JsonNode body = reply.ParsedBody.value_or(JsonNode());
+    co_return body.IsObject() && body["consumption_state"].AsInt() <= 0;
 }
 
 }  // namespace dezaz::shop::payment

@@ -76,6 +76,7 @@ TEST_F(HomeOffersTest, APackIsBoughtFromItsDetailsAndStaysBought) {
 TEST_F(HomeOffersTest, ABadPackIsLeftOutAndAnEndedOneClosesOnlyItself) {
     backend.AnswerAlways(starterPath, JsonNode::Array({JsonNode{{"id", 9}}, PackRecord(1, 3000), PackRecord(2, 6000)}));
     StartAsGuest();
+    EXPECT_NEAR(RecordingDevice::Current().notifications.back().delaySeconds, 2 * 3600, 60) << "the last pack's end";
     Play({"StarterPackMainMenuIcon", "pack1/detailButton"});
     engine->Step(3000);
     Player().WaitUntilGone("Popup_StarterPackPackageDetail");

@@ -15,22 +15,12 @@ public:
     // After a failure the packs stay as they were. Either callback may be empty.
     void SendStarterPackDataGetterRequest(Action onSuccess = {}, Action onFailure = {});
     const std::vector<StarterPackPackage>& Packages() const { return packages_; }
-    std::vector<int> GetPackagesIds() const { return OfEach(&StarterPackPackage::id); }
-    std::vector<int> GetPackagesPrices() const { return OfEach(&StarterPackPackage::price); }
-    std::vector<std::string> GetPackagesSkus() const { return OfEach(&StarterPackPackage::sku); }
     bool HasAnyOnOffer() const;
     // At once, so that the pack is off sale even if the next fetch fails.
     void MarkPurchased(int packageId);
     void ResetStarterPack() { packages_.clear(); }
 
 private:
-    template <class T>
-    std::vector<T> OfEach(T StarterPackPackage::* field) const {
-        std::vector<T> values;
-        for (const StarterPackPackage& package : packages_) values.push_back(package.*field);
-        return values;
-    }
-
     Task<> Fetch();
     void OnEvent(const foundation::GameEvent& event, Object*) override;
 

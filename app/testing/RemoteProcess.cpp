@@ -130,12 +130,12 @@ std::string RemoteProcess::TakeAnswer() {
 }
 
 testing::AssertionResult ComesToBe(const std::function<std::string()>& ask, const std::string& expected) {
-    using namespace std::chrono;
-    const auto deadline = steady_clock::now() + minutes(1);
-    for (std::string answer; (answer = ask()) != expected; std::this_thread::sleep_for(milliseconds(50))) {
-        if (steady_clock::now() > deadline) return testing::AssertionFailure() << "it says " << answer;
+    std::string answer;
+    for (int questions = 0; questions < 1000; ++questions) {
+        if ((answer = ask()) == expected) return testing::AssertionSuccess();
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
     }
-    return testing::AssertionSuccess();
+    return testing::AssertionFailure() << "it says " << answer;
 }
 
 }  // namespace dezaz

@@ -50,7 +50,7 @@ private:
     void Send(const Call& call);
 };
 
-// Asks again and again, for a minute at most.
+// Asks a thousand times at most: for a minute, or longer where a busy machine is slow to answer.
 testing::AssertionResult ComesToBe(const std::function<std::string()>& ask, const std::string& expected);
 
 }  // namespace dezaz

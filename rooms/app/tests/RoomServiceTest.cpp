@@ -197,7 +197,7 @@ TEST_F(RoomServiceTest, EachChoiceOfTheOwnersMenuReachesTheServer) {
     choose({"roomInspector", "Kian", "دعوت به میز"}, "player");
     choose({"RoomInspectorPanelView/closeButton", "Kian", "ارتقا به ناظر"}, "player");
     Await(guest->AcceptGodhoodRequest(Await(guest->GetGodhoodRequests()).Data->Results.at(0).Uuid));
-    RunFor(1);
+    Player().WaitFor("godSeat/avatarButton");
     choose({"Kian", "برکناری از نظارت"}, "player");
     choose({"Kian", "اخراج از اتاق"}, "outside");
     EXPECT_EQ(StatusOf(guest->JoinRoom(room.RoomId)), 200);

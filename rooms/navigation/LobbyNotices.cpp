@@ -121,7 +121,7 @@ void RoomLobbyNavigation::ShowPayGameFeeConfirm() {
     const int discount = lobby_->ReadyActionDiscountPercent();
     const LobbyPrice price = lobby_->PayForAllPrice();
     std::string text = "میخوای میز رو مهمونی کنی؟";
-    if (discount >= 1) text += Format("\n{}درصد تخفیف روی هزینه اتاق اعمال شده است.", discount);
+    if (discount >= 1) text += Format("\n{}درصد تخفیف روی هزینه اتاق اعمال شده است.", PersianNumber(discount));
     ConfirmPopupView& popup = ConfirmPopupView::Open("مهمون کردن میز", text);
     popup.SetBackCallback(CloseConfirmPopup);
     popup.AddButton("آره", Bind(this, &RoomLobbyNavigation::HandlePayForAllAsync))

@@ -106,6 +106,10 @@ TEST_F(OwnRoomTest, TheVipCommandBuysTheFirstDurationOnce) {
     Player().WaitFor("RoomSaleView");
     EXPECT_TRUE(settings->IsVipRoom.Value());
     EXPECT_EQ(backend.Lock()->holdings.Amount(Services().player.AccountId, "gem"), 80);
+
+    Player().Back();
+    Play({"sponsor"});
+    Player().WaitFor("میخوای میز رو مهمونی کنی؟\n۲۰درصد تخفیف روی هزینه اتاق اعمال شده است.");
 }
 
 TEST_F(OwnRoomTest, TooLittleMoneyIsSaidAndKeepsThePlans) {

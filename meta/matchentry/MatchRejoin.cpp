@@ -149,10 +149,13 @@ void MatchRejoin::JoinAsSpectator(const std::string& matchID, Action onEnded) {
 }
 
 void MatchRejoin::RejoinSpectatorAfterReopeningGame() {
+    // No server sends another yet.
+    constexpr int usualTimeoutMinutes = 15;
     const std::optional<std::int64_t> since = ParseLong(Field<data::LastSpectatingTime>().value);
     if (Field<data::LastSpectatingID>().value.empty() || !since) return;
     const TimeSpan elapsed{(TicksOfDay() - *since % ticksPerDay + ticksPerDay) % ticksPerDay};
-    if (std::floor(elapsed.TotalMinutes()) >= Field<data::SpectatorRejoinTimeout>().value) return;
+    const int timeoutMinutes = Field<data::SpectatorRejoinTimeout>().value;
+    if (std::floor(elapsed.TotalMinutes()) >= (timeoutMinutes < 0 ? usualTimeoutMinutes : timeoutMinutes)) return;
     if (auto* popup = foundation::Popups().OpenPopup<Popup_RejoinSpectator>())
         popup->Setup(Bind(this, [this](const std::string& matchId) { JoinAsSpectator(matchId); }));
 }

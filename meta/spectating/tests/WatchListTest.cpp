@@ -150,6 +150,13 @@ TEST_F(WatchListTest, AFailureClosesTheListAndARunningMatchCanBeWatched) {
     Play({"spectatorDeeplinkButton", "shareLink"});
     EXPECT_TRUE(Device::Clipboard().GetText().ends_with(data::Field<data::LastSpectatingID>().value))
         << Device::Clipboard().GetText();
+
+    LeaveAndComeBack();
+    Player().WaitFor("Popup_RejoinSpectator");
+    RunFor(1.1);
+    Player().Tap("yesButton");
+    WatchUntil(IsAtTheTable, 120);
+    EXPECT_TRUE(Screen()->Boards().AmIWatching());
 }
 
 }  // namespace

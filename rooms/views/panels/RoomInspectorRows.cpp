@@ -14,12 +14,15 @@
 
 namespace dezaz::rooms {
 
-REFLECT(InLobbyRoomPlayerSpectatorView, Base(MemberCardView), clickButton)
+REFLECT(InLobbyRoomPlayerSpectatorView, Base(MemberCardView), clickButton, menuMark)
 REFLECT(InLobbyRoomTablePlayerView, Base(MemberCardView), kickButton)
 REFLECT(InLobbyRoomTablePlayerRequestView, Base(MemberCardView), acceptButton, rejectButton)
 
 void InLobbyRoomPlayerSpectatorView::Setup(const std::string& key, const PlayerDto& player, RoomLobbyViewModel& lobby) {
     ShowMember(player, lobby);
+    const bool hasMenu = !lobby.IsLocalPlayer(player);
+    menuMark->SetActive(hasMenu);
+    clickButton->SetInteractable(hasMenu);
     clickButton->SetListener(&lobby, [&lobby, player] {
         if (!RoomTutorialInputGate::AllowsAction(RoomTutorialStepId::PlayerActionEntry)) return;
         RoomLobbyNavigation& navigation = *Services().lobbyNavigation;

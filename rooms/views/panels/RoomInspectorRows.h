@@ -23,6 +23,7 @@ public:
 private:
     REFLECTED(InLobbyRoomPlayerSpectatorView)
     Ref<Button> clickButton;
+    Ref<SceneObject> menuMark;
 };
 
 class InLobbyRoomTablePlayerView final : public RoomInspectorRowView {

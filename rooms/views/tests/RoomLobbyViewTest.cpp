@@ -9,6 +9,7 @@
 #include "rooms/views/lobby/RoomSeat.h"
 #include "rooms/views/panels/InLobbyReportView.h"
 #include "rooms/views/panels/RoomInspectorPanelView.h"
+#include "rooms/views/panels/RoomInspectorRows.h"
 #include "rooms/views/settings/RoomImageButtonView.h"
 
 namespace dezaz::rooms {
@@ -75,6 +76,8 @@ TEST_F(RoomLobbyViewTest, TheInspectorsSectionsFollowTheOwner) {
     Views().GetOrCreateView<RoomInspectorPanelView>()->Initialize(lobby);
     Player().WaitFor("حاضرین ۱۰۰ نفر");
     EXPECT_FALSE(IsShown("requests"));
+    for (const auto* row : Scene::FindAll<InLobbyRoomPlayerSpectatorView>())
+        EXPECT_EQ(row->GetObject().GetComponent<Button>()->IsInteractable(), row->Player().Id != 1);
 
     room->owner = 1;
     room->PushTable();

@@ -73,6 +73,15 @@ Task<> ServiceContainer::EnterRoom(std::string roomId) const {
     return RoomEntry::Enter({api, connection, gameServer}, std::move(roomId));
 }
 
+Task<> ServiceContainer::ConnectForNews() const {
+    const auto socket = connection;
+    try {
+        if (!socket->IsConnected()) co_await socket->Connect();
+    } catch (const std::exception& failure) {
+        Log::Warning("[ServiceContainer] No live updates: {}", Log::OneLine(failure.what()));
+    }
+}
+
 Task<std::optional<RoomSummary>> ServiceContainer::ReadJoinedRoom(std::string roomId) const {
     const std::shared_ptr<RoomListService> rooms = roomListService;
     const std::optional<RoomSummary> mine = co_await rooms->GetMyRoom();

@@ -20,6 +20,8 @@ struct ServiceContainer {
     void ApplyConfiguration(const GetConfigurationResponse& configuration);
     // Connects the game server and the room socket, and joins the room's channel. Fails when one cannot be reached.
     Task<> EnterRoom(std::string roomId) const;
+    // Opens the room socket if it is down. A failure is only logged.
+    Task<> ConnectForNews() const;
     // The room that he has just entered. Absent when it cannot be read.
     Task<std::optional<RoomSummary>> ReadJoinedRoom(std::string roomId) const;
 

@@ -25,7 +25,7 @@ void RoomListViewModel::Initialize() {
 
 void RoomListViewModel::Resume() {
     Refresh();
-    ConnectRealtimeAsync();
+    Services().ConnectForNews();
 }
 
 size_t RoomListViewModel::RowCount() const {
@@ -164,15 +164,6 @@ void RoomListViewModel::BindRealtime() {
          {std::pair{&events.MemberJoined, 1}, {&events.MemberLeft, -1}, {&events.MemberBanned, -1}}) {
         signal->Connect(
             this, [this, change](const RoomMemberChangeEvent& event) { OnMemberCountChanged(event.RoomId, change); });
-    }
-}
-
-Task<> RoomListViewModel::ConnectRealtimeAsync() {
-    const auto connection = Services().connection;
-    try {
-        if (!connection->IsConnected()) co_await connection->Connect();
-    } catch (const std::exception& failure) {
-        Log::Warning("[RoomListViewModel] No live updates: {}", Log::OneLine(failure.what()));
     }
 }
 

@@ -59,7 +59,6 @@ private:
     void ShowNextBatch();
 
     void BindRealtime();
-    Task<> ConnectRealtimeAsync();
     // With the id of a room that the report has added.
     void OnRoomReported(const std::string& newRoomId);
     void OnMemberCountChanged(const std::string& roomId, int change);

@@ -10,7 +10,7 @@
 namespace dezaz::rooms {
 namespace {
 
-constexpr float ownerSyncIntervalSeconds = 8;
+constexpr float tableWatchIntervalSeconds = 8;
 
 }  // namespace
 
@@ -90,11 +90,12 @@ void RoomLobbyViewModel::InitializeBindings() {
     LoadLocalPlayersAsync();
     LoadTablePlayers();
     ConnectGameServerWithRetryAsync();
+    RefreshAccessState();
 }
 
 void RoomLobbyViewModel::Dispose() {
     isDisposed_ = true;
-    ownerSync_.Dispose();
+    tableWatch_.Dispose();
     reactions_.Dispose();
 }
 
@@ -120,14 +121,12 @@ void RoomLobbyViewModel::SetOwnerId(std::string ownerId) {
 }
 
 void RoomLobbyViewModel::RefreshAccessState() {
-    const bool isOwner = IsLocalOwner();
-    if (!isOwner || !TalksToServer()) {
-        ownerSync_.Dispose();
-    } else if (!ownerSync_) {
-        ownerSync_ =
-            Streams::Interval(ownerSyncIntervalSeconds).SubscribeTo([this](int) { SyncOwnerPeriodicStateAsync(); });
+    if (!TalksToServer()) return tableWatch_.Dispose();
+    if (!tableWatch_) {
+        tableWatch_ = Streams::Interval(tableWatchIntervalSeconds).SubscribeTo([this](int) { WatchTable(); });
     }
-    if (!TalksToServer() || IsBlank(ownerId_) || std::exchange(isMarkedAsOwner_, isOwner) == isOwner) return;
+    const bool isOwner = IsLocalOwner();
+    if (IsBlank(ownerId_) || std::exchange(isMarkedAsOwner_, isOwner) == isOwner) return;
     isOwner ? RoomOwnerPrefs::SetOwnerRoomId(roomId_) : RoomOwnerPrefs::ClearOwnerRoomId();
 }
 

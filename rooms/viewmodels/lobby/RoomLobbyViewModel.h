@@ -172,7 +172,7 @@ private:
     void ApplyTableState(const TableSnapshot& snapshot);
     void ApplyPlaces(const TableSnapshot& snapshot);
     Task<> RefreshTableConfigAsync();
-    Task<> SyncOwnerPeriodicStateAsync();
+    void WatchTable();
 
     // Members
     Task<> LoadLocalPlayersAsync();
@@ -224,6 +224,7 @@ private:
     void OnMemberBanned(const RoomMemberChangeEvent& event);
     void OnRoomClosed(const RoomMemberChangeEvent& event);
     void OnRoomRemoved(const std::string& roomId);
+    Task<> LeaveIfPutOut();
 
     const std::string roomId_;
     const std::string hostName_;
@@ -260,6 +261,8 @@ private:
     int newestRecord_ = 0;
     int newestPushedRecord_ = 0;
     int appliedRecord_ = 0;
+    // Nothing may have been missed since the last record.
+    bool isUpToDate_ = false;
 
     // By the invitation's uuid, in lower case.
     std::map<std::string, RoleRollback> pendingGodhoodRoleRollbacks_;
@@ -279,7 +282,7 @@ private:
     BusyFlag roomRefresh_;
     BusyFlag tableSync_;
     SerialQueue eventQueue_;
-    Subscription ownerSync_;
+    Subscription tableWatch_;
 };
 
 }  // namespace dezaz::rooms

@@ -20,7 +20,7 @@ void RoomLobbyViewModel::LeaveWithScreen() {
 
 void RoomLobbyViewModel::MarkLocalPlayerLeft() {
     hasLeft_ = true;
-    ownerSync_.Dispose();
+    tableWatch_.Dispose();
 }
 
 void RoomLobbyViewModel::MarkLocalPlayerStayed() {
@@ -86,6 +86,16 @@ void RoomLobbyViewModel::OnRoomRemoved(const std::string& roomId) {
     MarkLocalPlayerLeft();
     Services().voiceChat->LeaveRoom();
     ShowRoomRemovedPopupRequested.Emit();
+}
+
+// Nobody could tell him while his socket was down.
+Task<> RoomLobbyViewModel::LeaveIfPutOut() {
+    Services().api->InvalidateMyRoomCache();
+    const auto room = co_await Services().api->GetMyRoom();
+    // The server may not know a room yet that has just been made.
+    if (room.StatusCode != 404 || appliedRecord_ == 0 || HasEnded()) co_return;
+    RequestLeaveRoom(true, true, true);
+    ShowRoomKickedPopupRequested.Emit();
 }
 
 }  // namespace dezaz::rooms

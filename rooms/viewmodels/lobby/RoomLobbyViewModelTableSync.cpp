@@ -54,9 +54,20 @@ Task<> RoomLobbyViewModel::SyncTableStateAsync() {
     if (IsLocalOwner()) co_await ReadTable(IsBlank(tableUuid_) ? TableRead::Whole : TableRead::OwnersCheck);
 }
 
-Task<> RoomLobbyViewModel::SyncOwnerPeriodicStateAsync() {
-    if (!TalksToServer() || tableSync_.IsBusy()) return {};
-    return SyncTableStateAsync();
+// Only the owner checks the table all the time. The others are told of its changes.
+void RoomLobbyViewModel::WatchTable() {
+    if (!TalksToServer()) return;
+    if (!Services().connection->IsConnected()) {
+        isUpToDate_ = false;
+        // By itself the socket gives up after twenty seconds without a network.
+        Services().ConnectForNews();
+    }
+    if (tableSync_.IsBusy()) return;
+    if (IsLocalOwner()) {
+        SyncTableStateAsync();
+    } else if (!isUpToDate_) {
+        LoadTablePlayers();
+    }
 }
 
 Task<> RoomLobbyViewModel::ReadTable(TableRead read) {
@@ -67,7 +78,12 @@ Task<> RoomLobbyViewModel::ReadTable(TableRead read) {
         const auto api = Services().api;
         api->InvalidateTableCache();
         const auto table = co_await (read == TableRead::Whole ? api->GetTable() : api->SyncTable(tableUuid_));
-        if (!table.Success || !table.Data || HasEnded()) break;
+        if (HasEnded()) break;
+        if (!table.Success || !table.Data) {
+            isUpToDate_ = false;
+            if (table.StatusCode == 404) co_await LeaveIfPutOut();
+            break;
+        }
         snapshot.table = *table.Data;
         if (read == TableRead::Whole) {
             api->InvalidateMyRoomCache();
@@ -101,6 +117,7 @@ Task<> RoomLobbyViewModel::CompleteAndApply(TableSnapshot snapshot) {
 void RoomLobbyViewModel::ApplyTableState(const TableSnapshot& snapshot) {
     const TableResponse& table = snapshot.table;
     appliedRecord_ = snapshot.number;
+    isUpToDate_ = snapshot.participants.has_value();
     if (!IsBlank(table.Uuid)) tableUuid_ = table.Uuid;
     pricing_.ApplyTablePricing(table);
     paidByPlayerId_ = PlayerOn(table.PaidBy) ? PlayerOn(table.PaidBy)->Uuid : "";

@@ -70,6 +70,7 @@ public:
     std::set<int> ready;
     // A held answer says what was true when it was asked for.
     std::set<Route> held, refused;
+    int refusalStatus = 400;
     const std::shared_ptr<Socket> socket = std::make_shared<Socket>();
     const std::shared_ptr<Link> link = std::make_shared<Link>();
 
@@ -79,7 +80,7 @@ private:
         std::optional<JsonNode> record = RecordFor(call.route);
         co_await NextFrame();
         co_await Until([&] { return !held.contains(call.route); });
-        if (refused.contains(call.route)) co_return Answer::Fail(400, "refused");
+        if (refused.contains(call.route)) co_return Answer::Fail(refusalStatus, "refused");
         co_return record ? Answer::Ok(std::move(*record), 200) : fixed.Get();
     }
 

@@ -155,6 +155,33 @@ TEST_F(LobbyTest, ALobbyThatWasLeftFallsSilentEvenWhenItsSocketFails) {
     EXPECT_EQ(TakeExceptions().size(), 1u);
 }
 
+TEST_F(LobbyTest, AGuestMakesUpForWhatHeMissed) {
+    room->owner = 2, room->seated = {2}, room->watching = {1};
+    room->refused = {Route::GetTable};
+    Enter();
+    EXPECT_EQ(Picture(), " |  | 1");
+    room->refused = {};
+    RunFor(9);
+    EXPECT_EQ(Picture(), "2 |  | 1");
+    room->calls.clear();
+    RunFor(9);
+    EXPECT_TRUE(room->calls.empty()) << "he is told of changes";
+
+    room->watching = {1, 3};
+    room->socket->Disconnect(false);
+    RunFor(9);
+    EXPECT_TRUE(room->socket->IsConnected());
+    EXPECT_EQ(Picture(), "2 |  | 1 3");
+
+    int notices = 0;
+    lobby->ShowRoomKickedPopupRequested.Connect([&] { ++notices; });
+    room->socket->Disconnect(false);
+    room->refused = {Route::GetTable, Route::GetMyRoom}, room->refusalStatus = 404;
+    RunFor(20);
+    EXPECT_EQ(notices, 1);
+    EXPECT_TRUE(lobby->HasEnded());
+}
+
 TEST_F(LobbyTest, OnlyTheOwnerResetsADemotedRoleAndNotWhileHeTakesHimOffTheTable) {
     const struct {
         int owner;

@@ -53,16 +53,18 @@ void DezazRole::ShowNegotiationResult(const NightPart& part) {
     SelectionPort().ShowFailedfulNegotiationPopupForDezaz(part.spentTime, part.doneAction, part.timer);
 }
 
-NightActionState DravokRole::AbilityDialogue() const {
+// A negotiation is for filling a gap in the team, and only the Pemberlow can hold it.
+bool DravokRole::CanTeamNegotiate() const {
     const RoleModel* pemberlow = Players().GetRole(RoleList::Pemberlow);
-    const bool isPemberlowOut = pemberlow && !Players().IsPlayerInGame(pemberlow->GetPlayerId());
-    const bool teamLacksMember = AnyDeadDezaz() && !Players().GetRole(RoleList::NormalDezaz) && !isPemberlowOut;
-    if (limitedAbilityUsed >= sixSenseLimit)
-        return teamLacksMember ? NightActionState::DezazShotAndNegotiationAbilities
-                               : NightActionState::DezazShotAbilities;
-    const bool canNegotiate =
-        teamLacksMember && pemberlow && pemberlow->limitedAbilityUsed < PemberlowRole::negotiationLimit;
-    return canNegotiate ? NightActionState::DezazAndPemberlowAbilities : NightActionState::DezazAbilities;
+    return pemberlow && Players().IsPlayerInGame(pemberlow->GetPlayerId()) &&
+           pemberlow->limitedAbilityUsed < PemberlowRole::negotiationLimit && AnyDeadDezaz() &&
+           !Players().GetRole(RoleList::NormalDezaz);
+}
+
+NightActionState DravokRole::AbilityDialogue() const {
+    using enum NightActionState;
+    if (limitedAbilityUsed < sixSenseLimit) return CanTeamNegotiate() ? DezazAndPemberlowAbilities : DezazAbilities;
+    return CanTeamNegotiate() ? DezazShotAndNegotiationAbilities : DezazShotAbilities;
 }
 
 void DravokRole::WaitForFirstPartOfTheNightAction(const NightPart& part) {

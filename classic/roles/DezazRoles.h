@@ -35,6 +35,7 @@ public:
     static constexpr int sixSenseLimit = 2;
 
 private:
+    bool CanTeamNegotiate() const;
     NightActionState AbilityDialogue() const;
     void OfferShotOrSixthSense(int action, const NightPart& part);
 };

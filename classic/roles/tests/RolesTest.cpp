@@ -125,20 +125,30 @@ TEST_F(RolesTest, TheBossGuessesInTheSamePartInWhichHeChoosesTo) {
     EXPECT_EQ(offered.roles, (Roles{NormalCitizen1, Detective}));
 }
 
-TEST_F(RolesTest, TheBossIsOfferedANegotiationOnlyWhileALivingPemberlowMayFillAGap) {
+TEST_F(RolesTest, TheBossIsOfferedANegotiationOnlyWhileALivingPemberlowMayStillFillAGap) {
     using enum NightActionState;
-    const std::tuple<Seats, int, NightActionState> cases[] = {
-        {{}, 0, DezazAbilities},
-        {{seat::bomber}, 0, DezazAndPemberlowAbilities},
-        {{seat::pemberlow}, 0, DezazAbilities},
-        {{}, 2, DezazShotAbilities},
-        {{seat::bomber}, 2, DezazShotAndNegotiationAbilities},
+    struct Case {
+        Seats out;
+        int guesses;
+        int negotiations;
+        NightActionState dialogue;
     };
-    for (const auto& [out, guesses, dialogue] : cases) {
+    const Case cases[] = {
+        {{}, 0, 0, DezazAbilities},
+        {{seat::bomber}, 0, 0, DezazAndPemberlowAbilities},
+        {{seat::bomber}, 0, 1, DezazAbilities},
+        {{seat::pemberlow}, 0, 0, DezazAbilities},
+        {{}, 2, 0, DezazShotAbilities},
+        {{seat::bomber}, 2, 0, DezazShotAndNegotiationAbilities},
+        {{seat::bomber}, 2, 1, DezazShotAbilities},
+    };
+    for (const auto& [out, guesses, negotiations, dialogue] : cases) {
         LiveCopy copy(FullDeck(), seat::boss);
-        for (const int seat : out) copy.model.playerController.AddSpectator(seat);
-        copy.model.playerController.GetMyRole().limitedAbilityUsed = guesses;
-        copy.model.playerController.GetMyRole().WaitForFirstPartOfTheNightAction(awake);
+        PlayerController& players = copy.model.playerController;
+        for (const int seat : out) players.AddSpectator(seat);
+        players.GetMyRole().limitedAbilityUsed = guesses;
+        players.GetRole(RoleList::Pemberlow)->limitedAbilityUsed = negotiations;
+        players.GetMyRole().WaitForFirstPartOfTheNightAction(awake);
         EXPECT_EQ(copy.ports->asked, Texts{Format("WaitForSelectNightActionAbility {}", dialogue)});
     }
 }

@@ -193,11 +193,11 @@ Seats GameModel::CurseCandidates() const {
 
 Seats GameModel::GetAvailablePlayersForMurrovane() const {
     Seats available = playerController.TryRemoveGodFromList(CurseCandidates());
-    std::erase_if(available, [this](int seat) {
-        return Contains(playerController.exposedRolePlayers, seat) ||
-               Contains(murrovaneInfo.cursedListOfMurrovane, seat);
-    });
-    return available;
+    std::erase_if(available, [this](int seat) { return Contains(playerController.exposedRolePlayers, seat); });
+    Seats uncursed = available;
+    std::erase_if(uncursed, [this](int seat) { return Contains(murrovaneInfo.cursedListOfMurrovane, seat); });
+    // Deaths may leave only players who have had their turn, and he must not be left without a choice.
+    return uncursed.empty() ? available : uncursed;
 }
 
 void GameModel::RecordCurse(int cursedId) {

@@ -140,6 +140,17 @@ TEST_F(NightTest, ASilentMurrovaneCursesEverybodyElseInTurnByOneDrawANight) {
     EXPECT_EQ(Night({}).cursedId, expired);
 }
 
+TEST_F(NightTest, TheMurrovaneChoosesAgainAmongThoseHeCursedOnceTheOthersAreDead) {
+    for (const int cursed : {boss, doctor}) model->RecordCurse(cursed);
+    PlayerController& players = model->playerController;
+    for (const int seat : players.GetInGamePlayerIds()) {
+        if (seat != boss && seat != doctor && seat != citizen && seat != murrovane) players.AddSpectator(seat);
+    }
+    EXPECT_EQ(model->GetAvailablePlayersForMurrovane(), Seats{citizen});
+    players.AddSpectator(citizen);
+    EXPECT_EQ(model->GetAvailablePlayersForMurrovane(), (Seats{boss, doctor}));
+}
+
 TEST_F(NightTest, AFailingXpSystemHearsEveryDeedAndChangesNothing) {
     struct Failing : IGameActionProcessor {
         void Register(const NightDeed& deed) override {

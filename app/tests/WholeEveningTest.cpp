@@ -3,6 +3,7 @@
 
 #include "app/testing/ClassicLockstep.h"
 #include "app/testing/PlayerSteps.h"
+#include "data/store/RecordFields.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/host/Driver.h"
@@ -14,6 +15,7 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/Page.h"
 #include "meta/menu/MetaHUDController.h"
+#include "shop/offers/starter/StarterPackContainer.h"
 #include "social/clans/rules/ClanContainer.h"
 #include "standin/backend/StandIns.h"
 #include "standin/books/MatchBooks.h"
@@ -67,6 +69,13 @@ std::string ClanName() {
     return clan ? clan->name : "none";
 }
 
+// It opens over the menu a quarter of an hour after the sign-up, and a busy machine makes the evening as long.
+void ForgoTheStarterPacksReminder(Text) {
+    std::map<int, bool> reminded;
+    for (const auto& package : shop::offers::StarterPacks().Packages()) reminded[package.id] = true;
+    data::Field<data::HasSeenStarterPackPackageReminderPopupDictionaryDto>().SetValue(reminded);
+}
+
 // What the backend is asked, by a player's id.
 
 auto Backend() {
@@ -116,6 +125,7 @@ public:
     void ClaimTheDailyReward() {
         for (RemoteClient& player : both) {
             AwaitMenu(player);
+            player.Do(ForgoTheStarterPacksReminder);
             player.Await(PopupsOverMenu, "Popup_DailyReward");
             player.Tap({"claimButton", "Popup_RewardResult/collect"});
             player.Await(PopupsOverMenu, "");

@@ -218,12 +218,14 @@ TEST_F(TemplatesTest, ErrorsNameFileAndLine) {
         {"<BoothFrame heading=''><Object slot='top'/></BoothFrame>", "2: BoothFrame has no slot \"top\""},
         {"<Caption text='$typo'/>", "2: there is no parameter $typo"},
     };
-    for (const auto& [element, message] : cases) {
-        const Template broken = Define(Format("<Booth with='Caption' title='.'>\n{}\n</Booth>", element));
-        const Lines errors = Resources::CheckAll();
-        EXPECT_EQ(std::count(errors.begin(), errors.end(), Format("Sampled.xml:{}", message)), 1)
-            << testing::PrintToString(errors);
-        EXPECT_THROW(Instantiate(broken), Error);
+    const auto nameOf = [&](const auto& one) { return Format("Broken{}", &one - cases); };
+    for (const auto& one : cases)
+        Resources::Define(nameOf(one), Format("<Booth with='Caption' title='.'>\n{}\n</Booth>", one.first));
+    const Lines errors = Resources::CheckAll();
+    for (const auto& one : cases) {
+        EXPECT_EQ(std::count(errors.begin(), errors.end(), Format("{}.xml:{}", nameOf(one), one.second)), 1)
+            << one.first << testing::PrintToString(errors);
+        EXPECT_THROW(Instantiate(Template::Find(nameOf(one))), Error);
     }
     EXPECT_TRUE(Scene::Roots().empty());
 }

@@ -109,10 +109,11 @@ void GameActionProcessor::JudgeStep(const BasicCommand& command) {
         case AnnounceInitialVoteResultsCommandData::code: return JudgeInitialVotes();
         case AnnounceFinalVoteResultsCommandData::code:
             return JudgeFinalVotes(*command.As<AnnounceFinalVoteResultsCommandData>());
-        // The night's opening, one step earlier, has marked who stayed away too long.
+        // The night's opening, one step earlier, has marked who stayed away too long. The mark outlasts the morning
+        // that tells of it.
         case WaitForFirstPartOfTheNightActionsCommandData::code:
             for (const OfflinePlayersModel& away : players.offlineModelList.offlinePlayersModels)
-                Credit(away.playerId, PlayerEliminatedDueToDisconnection, away.isTimeout);
+                Credit(away.playerId, PlayerEliminatedDueToDisconnection, away.isTimeout && !away.isAnnounced);
             return;
         case WaitForThirdPartOfTheNightActionsCommandData::code: {
             NegotiationResultHandler& negotiation = gameModel.negotiationResultHandler;

@@ -100,6 +100,17 @@ TEST_F(GameActionsTest, VotesMorningsAndTheEndCreditWhomTheyConcern) {
     EXPECT_EQ(Before(FinishGameCommandData{}), Outcomes()) << "a new host's repeat earns nothing";
 }
 
+TEST_F(GameActionsTest, WhoStaysAwayTooLongIsChargedForItOnce) {
+    const auto night = [this] { return Before(WaitForFirstPartOfTheNightActionsCommandData{}); };
+    PlayerController& players = model->playerController;
+    players.AddOffline(seat::doctor);
+    EXPECT_EQ(night(), Outcomes());
+    players.offlineModelList.GetById(seat::doctor)->isTimeout = true;
+    EXPECT_EQ(night(), (Outcomes{{seat::doctor, PlayerEliminatedDueToDisconnection}}));
+    players.offlineModelList.SetAnnouncedDead(seat::doctor);
+    EXPECT_EQ(night(), Outcomes());
+}
+
 TEST_F(GameActionsTest, TheKeyTableListsItsCodesAndReadsAListOfThemWithAnyLineEnds) {
     OutcomeTypeKeyConfigAdapter table;
     table.keyMappingTextFile = " win\r\n\r\nplay \rheal\n";

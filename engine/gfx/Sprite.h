@@ -25,9 +25,9 @@ public:
     TileKey Key() const { return texture_.Key().With(region_.x, region_.y, region_.width, region_.height); }
 
     Bitmap Bake(int width, int height) const {
-        const Bitmap& pixels = texture_.Pixels();
-        return region_ == pixels.Bounds() ? pixels.Resized(width, height)
-                                          : pixels.Cropped(region_).Resized(width, height);
+        const std::shared_ptr<const Bitmap> pixels = texture_.Pixels();
+        return region_ == pixels->Bounds() ? pixels->Resized(width, height)
+                                           : pixels->Cropped(region_).Resized(width, height);
     }
 
 private:

@@ -1,5 +1,6 @@
 #include "engine/gfx/Texture.h"
 
+#include <deque>
 #include <map>
 #include <mutex>
 #include <thread>
@@ -12,33 +13,77 @@
 
 namespace dezaz {
 
+namespace {
+
+// A scene's pictures, which are decoded ahead of it, must find room.
+constexpr size_t recentBytes = 32 << 20;
+
+std::optional<std::string> ReadBuiltIn(std::string_view name) {
+    return ReadFile(Format("{}/sprites/{}.png", AssetsFolder(), name));
+}
+
+size_t BytesOf(const Bitmap& pixels) {
+    return sizeof(Pixel) * pixels.Width() * pixels.Height();
+}
+
+// The last used are at the back.
+class RecentPixels {
+public:
+    void Use(const std::shared_ptr<const Bitmap>& pixels) {
+        const std::lock_guard lock(mutex_);
+        if (std::erase(kept_, pixels) == 0) bytes_ += BytesOf(*pixels);
+        kept_.push_back(pixels);
+        for (; bytes_ > recentBytes; kept_.pop_front()) bytes_ -= BytesOf(*kept_.front());
+    }
+
+private:
+    std::mutex mutex_;
+    std::deque<std::shared_ptr<const Bitmap>> kept_;
+    size_t bytes_ = 0;
+};
+
+}  // namespace
+
 struct Texture::Data {
     std::string name;
     TileKey key;
     PixelRect bounds;
-    Bitmap pixels;
-    std::string undecoded;
-    std::once_flag decoding;
+    // A built-in picture has neither of the two: its file is always there to be read.
+    std::shared_ptr<const Bitmap> made;
+    std::string encoded;
 
-    void Decode() {
-        if (undecoded.empty()) return;
-        if (Result<Bitmap> decoded = DecodeImage(std::exchange(undecoded, {}))) {
-            pixels = std::move(*decoded);
-        } else {
-            Log::Error("The sprite {} cannot be shown: {}", name, decoded.Message());
+    std::mutex decoding;
+    std::weak_ptr<const Bitmap> decoded;
+
+    Result<Bitmap> Decode() const {
+        return DecodeImage(encoded.empty() ? ReadBuiltIn(name).value_or(std::string()) : encoded);
+    }
+
+    std::shared_ptr<const Bitmap> Pixels(RecentPixels& recent) {
+        if (made) return made;
+        const std::lock_guard lock(decoding);
+        std::shared_ptr<const Bitmap> pixels = decoded.lock();
+        if (!pixels) {
+            Result<Bitmap> fresh = Decode();
+            if (!fresh) Log::Error("The sprite {} cannot be shown: {}", name, fresh.Message());
+            decoded = pixels = std::make_shared<const Bitmap>(fresh ? std::move(*fresh) : Bitmap());
         }
+        recent.Use(pixels);
+        return pixels;
     }
 };
 
 struct Texture::Library {
     std::map<std::string, std::weak_ptr<Data>, std::less<>> builtIn;
     uint64_t madeCount = 0;
+    RecentPixels recent;
     std::jthread decoder;
 };
 
 Texture::Texture(Bitmap pixels, std::string name) {
     const TileKey key = TileKey::Of("made", ++Global<Library>().madeCount);
-    data_.reset(new Data{std::move(name), key, pixels.Bounds(), std::move(pixels)});
+    const PixelRect bounds = pixels.Bounds();
+    data_.reset(new Data{std::move(name), key, bounds, std::make_shared<const Bitmap>(std::move(pixels))});
 }
 
 Texture Texture::Find(std::string_view name) {
@@ -48,10 +93,10 @@ Texture Texture::Find(std::string_view name) {
     // Servers name sprites too, and must not reach other files through them.
     if (texture || name.empty() || name.find("..") != std::string_view::npos) return texture;
 
-    std::optional<std::string> file = ReadFile(Format("{}/sprites/{}.png", AssetsFolder(), name));
+    const std::optional<std::string> file = ReadBuiltIn(name);
     if (!file) return texture;
     const TileKey key = TileKey::Of("built in", name);
-    texture.data_.reset(new Data{std::string(name), key, ImageBounds(*file), {}, std::move(*file)});
+    texture.data_.reset(new Data{std::string(name), key, ImageBounds(*file)});
     builtIn[std::string(name)] = texture.data_;
     return texture;
 }
@@ -59,14 +104,20 @@ Texture Texture::Find(std::string_view name) {
 Result<Texture> Texture::Decode(std::string_view bytes, std::string name) {
     Result<Bitmap> pixels = DecodeImage(bytes);
     if (!pixels) return pixels.GetFailure();
-    return Texture(std::move(*pixels), std::move(name));
+    Texture texture(std::move(*pixels), std::move(name));
+    // From now on its file can bring them back.
+    texture.data_->encoded = bytes;
+    texture.data_->decoded = texture.data_->made;
+    Global<Library>().recent.Use(std::exchange(texture.data_->made, nullptr));
+    return texture;
 }
 
 // An earlier list is given up: what is left of it is decoded when it is drawn.
 void Texture::DecodeAhead(std::vector<Texture> textures) {
-    Global<Library>().decoder = std::jthread([textures = std::move(textures)](std::stop_token stop) {
+    auto& library = Global<Library>();
+    library.decoder = std::jthread([textures = std::move(textures), &recent = library.recent](std::stop_token stop) {
         for (const Texture& texture : textures) {
-            if (!stop.stop_requested()) RunLoggingFailure([&] { texture.Pixels(); });
+            if (texture && !stop.stop_requested()) RunLoggingFailure([&] { texture.data_->Pixels(recent); });
         }
     });
 }
@@ -88,17 +139,16 @@ TileKey Texture::Key() const {
     return DataOrBlank().key;
 }
 
-const Bitmap& Texture::Pixels() const {
-    if (data_) std::call_once(data_->decoding, &Data::Decode, *data_);
-    return DataOrBlank().pixels;
+std::shared_ptr<const Bitmap> Texture::Pixels() const {
+    return data_ ? data_->Pixels(Global<Library>().recent) : std::make_shared<const Bitmap>();
 }
 
 Texture Texture::Cropped(const PixelRect& region) const {
-    return Texture(Pixels().Cropped(region), Name());
+    return Texture(Pixels()->Cropped(region), Name());
 }
 
 std::string Texture::EncodePng() const {
-    return dezaz::EncodePng(Pixels());
+    return dezaz::EncodePng(*Pixels());
 }
 
 }  // namespace dezaz

@@ -11,7 +11,8 @@
 
 namespace dezaz {
 
-// A shared handle to pixels that never change, or to none. The pixels go with the last handle.
+// A shared handle to a picture that never changes, or to none. Only baking needs its pixels, so those of a picture that
+// came from a file are kept while they are among the last used, and decoded again if need be.
 class Texture {
 public:
     Texture() = default;
@@ -30,7 +31,8 @@ public:
     int Width() const { return Bounds().width; }
     int Height() const { return Bounds().height; }
     PixelRect Bounds() const;
-    const Bitmap& Pixels() const;
+    // Never null.
+    std::shared_ptr<const Bitmap> Pixels() const;
     TileKey Key() const;
 
     Texture Cropped(const PixelRect& region) const;

@@ -54,6 +54,18 @@ const Skin button{.radius = 20,
 
 }  // namespace
 
+TEST(Texture, PixelsThatMadeRoomForOthersAreDecodedAgain) {
+    const Texture picture = *Texture::Decode(EncodePng(RedOverBlue(9)));
+    const std::weak_ptr<const Bitmap> first = picture.Pixels();
+    EXPECT_FALSE(first.expired());
+
+    const std::string large = EncodePng(Bitmap(2048, 2048, red));
+    std::vector<Texture> others;
+    while (!first.expired() && others.size() < 100) others.push_back(*Texture::Decode(large));
+    EXPECT_TRUE(first.expired());
+    EXPECT_EQ(*picture.Pixels(), RedOverBlue(9));
+}
+
 TEST(ImageCodec, PngKeepsEveryPixel) {
     Bitmap bitmap = RedOverBlue(9);
     bitmap.Row(3)[4] = 0x80800000;

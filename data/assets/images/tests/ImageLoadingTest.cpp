@@ -96,7 +96,7 @@ TEST_F(ImageLoadingTest, TheCentreSquareIsCutFromTheMiddle) {
     wide.Row(0)[50] = ~Pixel(0);
     const Texture square = ImageLoadManager::LoadCenterSqureTexture(Texture(wide));
     EXPECT_EQ(std::pair(square.Width(), square.Height()), std::pair(200, 200));
-    EXPECT_EQ(square.Pixels().At(0, 0), ~Pixel(0));
+    EXPECT_EQ(square.Pixels()->At(0, 0), ~Pixel(0));
     EXPECT_FALSE(ImageLoadManager::LoadCenterSqureTexture(std::string()));
 }
 

@@ -9,8 +9,9 @@ void ShowMatchEndNotice(std::string title, std::string message, StoredMatchId st
     const auto returnToMenu = [storedMatchId] {
         foundation::SceneController().ChangeSceneToMetaAfterGameplaySession(storedMatchId == StoredMatchId::Wipe);
     };
-    data::OpenMessagePopup().Setup(std::move(title), std::move(message), data::DialogDto::defaultCaption,
-                                   data::DialogDto::defaultCaption, returnToMenu);
+    // Its button is the only way out of a match that is over.
+    data::OpenBlockingMessagePopup().Setup(std::move(title), std::move(message), data::DialogDto::defaultCaption,
+                                           data::DialogDto::defaultCaption, returnToMenu);
 }
 
 }  // namespace dezaz::classic

@@ -127,6 +127,10 @@ TEST_F(MatchChannelTest, AnEndedMatchIsAnnouncedAndCounted) {
     Player().WaitFor("اختلال در اجرای بازی");
     EXPECT_EQ(events.Take(),
               (Lines{"MatchCanceled", "MatchmakingCanceledByNakama", "MatchmakingCanceledByNakamaInSession"}));
+    Player().Back();
+    Player().Tap(Vec2{20, 20});
+    RunFor(0.5);
+    EXPECT_TRUE(IsShown("اختلال در اجرای بازی"));
     for (const std::string times : {"2", "3", "3", "5", "5", "5", "5", "5", "10OrMore"}) {
         EXPECT_EQ(DezazNakamaModel::CalculateCanceledMatchCount(), times + "TimeInSession");
     }

@@ -28,6 +28,9 @@ constexpr int stepsBetweenMishaps = 30;
 constexpr int stepsOfAMishap = 6;
 constexpr int stepsBetweenPictures = 20;
 constexpr int mostStepsHome = 400;
+// A classic match cannot be left, and one that is sat out costs as much as many outings.
+constexpr int usualPatience = 60;
+constexpr int greatPatience = mostStepsHome / 2;
 // That of a slow phone. Frames are most of a run's cost.
 constexpr int framesPerSecond = 15;
 
@@ -76,9 +79,10 @@ private:
     bool GoHome() {
         mishaps_.End();
         player_.Note("heads for the menu");
+        const int patience = stepsTaken_ / stepsOfAnOuting % 5 == 0 ? greatPatience : usualPatience;
         for (int step = 0; !IsAtUsableMenu(); ++step) {
             if (step == mostStepsHome) FailWith("No way leads back to the main menu:\n" + Driver::Dump());
-            if (step == mostStepsHome / 2) OutlastAnAgentsMatch();
+            if (step == patience) OutlastAnAgentsMatch();
             player_.TakeStepHome(step);
             if (!IsStillRunning()) return false;
         }

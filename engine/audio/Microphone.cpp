@@ -42,12 +42,12 @@ public:
 
     AudioSamples Read() override {
         const auto end = static_cast<std::int64_t>((Time::RealNow() - openedAt_) * format_.sampleRate);
-        AudioSamples samples;
-        for (nextFrame_ = std::max(nextFrame_, end - bufferSeconds * format_.sampleRate); nextFrame_ < end;
-             ++nextFrame_) {
+        nextFrame_ = std::max(nextFrame_, end - bufferSeconds * format_.sampleRate);
+        AudioSamples samples((end - nextFrame_) * format_.channels);
+        for (auto sample = samples.begin(); sample != samples.end(); ++nextFrame_) {
             const std::int64_t soundFrame = nextFrame_ * soundFormat_.sampleRate / format_.sampleRate;
-            samples.insert(samples.end(), format_.channels,
-                           (*sound_)[soundFrame * soundFormat_.channels % sound_->size()]);
+            sample =
+                std::fill_n(sample, format_.channels, (*sound_)[soundFrame * soundFormat_.channels % sound_->size()]);
         }
         return samples;
     }

@@ -126,8 +126,9 @@ private:
     }
 
     void Report() const {
+        const auto heap = mallinfo2();
         std::printf("%d steps, %zu kinds of control, %.0f minutes, heap %zu kB\n", stepsTaken_,
-                    player_.ControlsTapped(), Time::RealNow() / 60, mallinfo2().uordblks / 1024);
+                    player_.ControlsTapped(), Time::RealNow() / 60, (heap.uordblks + heap.hblkhd) / 1024);
         std::fflush(stdout);
     }
 

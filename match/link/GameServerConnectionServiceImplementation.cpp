@@ -43,7 +43,9 @@ Task<> GameServerConnectionServiceImplementation::Send(Message request) {
     } else {
         request.sender = std::make_shared<GeneralGameRequestModel>(ids);
     }
-    co_return client_.SendDataToServer(request);
+    // The match screen takes taps until the loss of the link has led out of it.
+    if (!SendPacket(request)) Log::Warning("[GameServer] {} was not sent: there is no connection", request.Name());
+    co_return;
 }
 
 bool GameServerConnectionServiceImplementation::SendPacket(const Message& packet) {

@@ -12,6 +12,7 @@
 #include "match/link/GameServerClient.h"
 #include "match/link/Protocol.h"
 #include "match/link/api/GameServerConnectionService.h"
+#include "match/link/contract/ChatMessages.h"
 #include "match/link/contract/DayRequests.h"
 #include "match/link/contract/LinkMessages.h"
 #include "match/matchmaking/FakeMatchMaker.h"
@@ -152,7 +153,11 @@ TEST_F(MatchMakingTest, WhoLosesTheLinkIsPutBackIntoHisMatchAndCanPlayAnother) {
         RunFor(12);
         ASSERT_TRUE(GameServerClient::IsInMatchScene());
         lose();
-        ASSERT_TRUE(RunUntil([] { return Scene::Name() == "Meta"; }));
+        const auto tapsOnUntilHome = [] {
+            if (!Link().GetClient()->IsConnected()) Link().SendGeneralRequest(JoinToChatRoomRequest{});
+            return Scene::Name() == "Meta";
+        };
+        ASSERT_TRUE(RunUntil(tapsOnUntilHome));
         front.isSilent = false;
         AwaitTable();
         EXPECT_EQ(data::Field<data::ZuraMatchId>().value, firstMatch);

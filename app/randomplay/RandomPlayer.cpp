@@ -76,8 +76,9 @@ void RandomPlayer::TakeStepHome(int triesSoFar) {
     const int roll = triesSoFar < 8 ? 0 : Roll(10);
     if (roll < 4) {
         PressBack();
-    } else if (TextInput::Focused() && roll < 6) {
-        Type();
+    } else if (TextInput::Focused()) {
+        // Some forms do not close while there is something wrong in them.
+        EmptyInput();
     } else if (roll >= 8 || !TapOneOf(Controls())) {
         // A classic match may have to be sat out.
         Wait(triesSoFar);
@@ -124,6 +125,13 @@ void RandomPlayer::Type() {
     if (Roll(2) == 0) TextInput::Focused()->Select(0, SIZE_MAX);
     driver_.Type(text);
     if (Roll(2) == 0) driver_.PressKey(Key::Enter);
+}
+
+void RandomPlayer::EmptyInput() {
+    Note("empty the input");
+    TextInput::Focused()->Select(0, SIZE_MAX);
+    driver_.PressKey(Key::Backspace);
+    driver_.Back();
 }
 
 void RandomPlayer::PressBack() {

@@ -34,6 +34,7 @@ private:
     void TapAnywhere();
     void Drag();
     void Type();
+    void EmptyInput();
     void PressBack();
     void Wait(double seconds);
 

@@ -48,7 +48,6 @@ void SingleAchievementPresenter::SetUpInProgress(const AchievementImageModel& pi
                                                  std::int64_t threshold) {
     threshold = std::max<std::int64_t>(threshold, 1);
     value = std::clamp<std::int64_t>(value, 0, threshold);
-    sliderText->SetDirection(TextDirection::LeftToRight);
     sliderText->SetText(ToPersianDigits(Format("{} / {}", threshold, value)));
     const auto fill = [this](float share) {
         inprogressSlider->SetValue(share);

@@ -10,6 +10,7 @@
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "meta/history/MatchHistoryRequest.h"
+#include "server/support/DateTimeTool.h"
 #include "server/support/PersianDate.h"
 
 namespace dezaz::meta {
@@ -17,8 +18,9 @@ namespace {
 
 // The minute comes first, since the label runs from the right.
 std::string ClockText(std::string_view pattern, DateTime reading) {
+    using server::DateTimeTool::AdjustHourMin;
     const CivilTime time = reading.ToCivil();
-    return ToPersianDigits(Format(pattern, time.minute, time.hour));
+    return ToPersianDigits(Format(pattern, AdjustHourMin(time.minute), AdjustHourMin(time.hour)));
 }
 
 }  // namespace

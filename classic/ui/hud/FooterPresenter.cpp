@@ -5,7 +5,7 @@
 
 namespace dezaz::classic {
 
-REFLECT(FooterPresenter, Base(Component), image, myTurnText, spectatorText)
+REFLECT(FooterPresenter, Base(Component), image, myTurnText, cardSlot, spectatorText)
 
 void FooterPresenter::Setup(Sprite usualFooter, Sprite myTurnFooter, Sprite watchingFooter) {
     footer = std::move(usualFooter);
@@ -22,6 +22,7 @@ void FooterPresenter::SetMyTurnFooterActivate(bool state) {
 void FooterPresenter::SetSpectatorFooter() {
     image->SetSprite(spectatorFooter);
     spectatorText->SetActive(true);
+    cardSlot->SetActive(false);
 }
 
 }  // namespace dezaz::classic

@@ -21,6 +21,7 @@ private:
 
     Ref<Image> image;
     Ref<SceneObject> myTurnText;
+    Ref<SceneObject> cardSlot;
     Ref<SceneObject> spectatorText;
     Sprite footer, myTurn, spectatorFooter;
 };

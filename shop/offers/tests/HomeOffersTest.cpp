@@ -27,6 +27,12 @@ struct HomeOffersTest : PaymentTest {
 };
 
 TEST_F(HomeOffersTest, EachOfferOpensByItselfOnceAndAPackInItsLastDayIsCalledToMindOnce) {
+    {
+        // A new special offer comes every third midnight, and would open too. This begins an hour after one.
+        constexpr int campaignSeconds = 72 * 3600;
+        const auto world = backend.Lock();
+        world->AdvanceClock(campaignSeconds + 3600 - world->Now().ToUnixSeconds() % campaignSeconds);
+    }
     StartAsGuest();
     data::Field<data::IsThisUsersFirstGameplaySession>().SetValue(0);
     backend.Lock()->AddSamples();

@@ -1,5 +1,7 @@
 #include "classic/model/PlayerController.h"
 
+#include <algorithm>
+
 #include "classic/model/GameModel.h"
 #include "classic/ports/ICommonPort.h"
 #include "classic/roles/CitizenRoles.h"
@@ -31,13 +33,12 @@ void PlayerController::AddToInQueuePlayers(int challengeSpeakerId, int index) {
     InQueuePlayerList.insert(InQueuePlayerList.begin() + index, challengeSpeakerId);
 }
 
-// The place in the queue after those who are offline and then after the gun's victim.
+// The place in the queue after the gun's victim and, if asked, after those who are offline.
 std::size_t PlayerController::NextInQueue(bool skipOfflines) const {
-    const Seats& queue = InQueuePlayerList;
-    std::size_t place = 0;
-    while (skipOfflines && place < queue.size() && Contains(offlinesId, queue[place])) ++place;
-    if (place < queue.size() && queue[place] == playerKilledByTheGunCarrier) ++place;
-    return place;
+    const auto isPassedOver = [&](int seat) {
+        return seat == playerKilledByTheGunCarrier || (skipOfflines && Contains(offlinesId, seat));
+    };
+    return std::ranges::find_if_not(InQueuePlayerList, isPassedOver) - InQueuePlayerList.begin();
 }
 
 int PlayerController::GetInQueuePlayer(bool isInSpeaking, int value) {

@@ -98,6 +98,10 @@ TEST_F(GameModelTest, TheSpeakingQueuePassesOverTheAbsentAndTheShotUntilTheyAreB
     EXPECT_EQ(players.GetInQueuePlayer(true), 2);
     EXPECT_EQ(players.GetInQueuePlayer(true), nobody);
 
+    players.InQueuePlayerList = {7, 4, 2};
+    EXPECT_EQ(players.PeekNextInQueue(false), 2) << "the absent one after the victim has no turn either";
+    EXPECT_EQ(players.GetInQueuePlayer(true), 2);
+
     players.InQueuePlayerList = {4, 7, 2};
     players.RemoveFromSpectatorsList(7);
     EXPECT_EQ(players.GetInQueuePlayer(false), 4);

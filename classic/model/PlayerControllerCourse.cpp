@@ -91,7 +91,8 @@ int PlayerController::GetHandshakeVoteCount() const {
 }
 
 void PlayerController::RemoveBeautifulMindIfMurrovaneIsOut() {
-    if (Contains(spectatorRoles, RoleList::Murrovane)) lastMoveModel.RemoveLastMove(LastMove::BeautifulMind);
+    if (Contains(spectatorsId, GetPlayerIdByRole(RoleList::Murrovane)))
+        lastMoveModel.RemoveLastMove(LastMove::BeautifulMind);
 }
 
 void PlayerController::UpdateRolesData(const RoleCounters& rolesData) {

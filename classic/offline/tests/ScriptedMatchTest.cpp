@@ -160,6 +160,14 @@ TEST_F(ScriptedMatchTest, EachCardHasItsEffectOnEveryCopy) {
     }
 }
 
+TEST_F(ScriptedMatchTest, NobodyIsAskedToFindAMurrovaneWhoIsOut) {
+    Start(bombTable,
+          VoteOut(9, 1, LastMove::FinalShot) + VoteOut(8, 2, LastMove::BeautifulMind) + ScriptedAnswers{{Q::Curse, 9}});
+    PlayThrough<HandleNightCommandData>();
+    EXPECT_EQ(Out(), (Seats{9, 10}));
+    EXPECT_NE(PlayThrough<AnnounceLastMoveCommandData>().selectorLastMove.card, LastMove::BeautifulMind);
+}
+
 TEST_F(ScriptedMatchTest, TheRedCarpetSendsItsHolderToDefenceWithoutAVote) {
     StartWithCard(LastMove::RedCarpet, plainTable,
                   VoteOut(8, 1, LastMove::RedCarpet) + ScriptedAnswers{{Q::CardTarget, 4}});

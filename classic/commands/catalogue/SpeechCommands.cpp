@@ -66,7 +66,8 @@ public:
         if (speaker && data.isChallenge) speaker->canChallenge = false;
         BeginTurn(data.remianSpeakers, data.onCompleteVoiceId);
         Flow().canCurrentSpeakerGiveChallenge = !data.isChallenge;
-        if (!data.isDefence) Flow().firstSpeakerId = data.firstSpeakerId;
+        // Whoever is host tomorrow counts on from today's first speaker.
+        if (!data.isDefence) Players().firstSpeakerId = Flow().firstSpeakerId = data.firstSpeakerId;
         SetPhase(Phase());
         Finish();
 

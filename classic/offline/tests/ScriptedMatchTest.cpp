@@ -410,6 +410,13 @@ TEST_F(ScriptedMatchTest, NobodyExchangesRolesWithTheGameMaster) {
     EXPECT_EQ(Client().playerController.GetGodId(), gameMasterSeat);
 }
 
+TEST_F(ScriptedMatchTest, EveryCopyKnowsWhoWouldOpenTheNextDay) {
+    Start(plainTable);
+    const int today = PlayThrough<ActivateVoiceCommandData>().firstSpeakerId;
+    for (int seat = 0; seat < match->SeatCount(); ++seat)
+        EXPECT_EQ(match->Copy(seat).playerController.RegenerateFirstSpeakerId(), (today + 3) % match->SeatCount());
+}
+
 TEST_F(ScriptedMatchTest, APlayerWhoStaysAwayIsPassedOverAndThenAnnouncedDead) {
     Start(plainTable, {{.question = Q::EndTurn}});
     PlayThrough<EndOfTheIntroNightCommandData>();

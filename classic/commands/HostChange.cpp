@@ -51,7 +51,7 @@ std::optional<int> NextSpeaker(const BasicCommand& last, const PlayerController&
     if (const auto* data = last.As<ActivateVoiceNoChallengeCommandData>()) return HeadOf(data->remainSpeakers);
     if (const auto* data = last.As<WaitForInitialVoteCommandData>()) return HeadOf(data->remianToBeVoted);
     if (const auto* data = last.As<SetChallengeSpeakerCommandData>()) return data->getterGiverIds.getter;
-    if (last.As<AnnounceChallengeCommandData>()) return players.PeekNextInQueue(false);
+    if (last.As<AnnounceChallengeCommandData>()) return HeadOf(players.InQueuePlayerList);
     return std::nullopt;
 }
 
@@ -95,8 +95,7 @@ void StrategyActionsManager::ManageNextActionBasedOnLastAction(const BasicComman
 
     auto resume = Bind(this, [this, step, speaker, stepsSent = flow.StepsSent()] {
         const PlayerController& players = gameModel.playerController;
-        const bool turnHasPassed = GivesNextTurn(step) && speaker && *speaker != players.PeekNextInQueue(false) &&
-                                   *speaker != players.PeekNextOfflineInQueue();
+        const bool turnHasPassed = GivesNextTurn(step) && speaker && *speaker != HeadOf(players.InQueuePlayerList);
         if (!turnHasPassed) ExecuteEmptyCommandAsNewHost(step, stepsSent);
     });
     const std::optional<DateTime> start = StepStart(*lastCommand, flow);

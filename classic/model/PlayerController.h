@@ -82,7 +82,6 @@ public:
     // Takes the next speaker off the queue, or the given one.
     int GetInQueuePlayer(bool isInSpeaking, int value = nobody);
     int PeekNextInQueue(bool ignoreOfflines) const;
-    int PeekNextOfflineInQueue() const;
     bool CanIVote() const;
     bool CanGetChallenge() const;
     void SetAllChallengeState(bool state);

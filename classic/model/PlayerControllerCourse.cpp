@@ -60,11 +60,6 @@ int PlayerController::PeekNextInQueue(bool ignoreOfflines) const {
     return place < InQueuePlayerList.size() ? InQueuePlayerList[place] : nobody;
 }
 
-int PlayerController::PeekNextOfflineInQueue() const {
-    const bool isOffline = !InQueuePlayerList.empty() && Contains(offlinesId, InQueuePlayerList.front());
-    return isOffline ? InQueuePlayerList.front() : nobody;
-}
-
 bool PlayerController::CanIVote() const {
     return AmIInGame() && !Contains(inDefensePlayerIds, myId);
 }

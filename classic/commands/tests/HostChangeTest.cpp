@@ -54,6 +54,17 @@ TEST_F(HostChangeTest, TheNewHostLetsTheOldHostsStepRunOutAndThenGoesOn) {
     expect(ChangeGameStateCommandData{.nextGameState = GameStates::FinalVote}, 6, {FlowStep::GoToFinalVote});
 }
 
+TEST_F(HostChangeTest, HeGoesOnThoughTheNextInTheQueueCannotSpeak) {
+    for (const bool isShot : {true, false}) {
+        Heir heir;
+        PlayerController& players = heir.model.playerController;
+        isShot ? void(players.playerKilledByTheGunCarrier = 5) : players.AddOffline(5);
+        heir.Receive(Speech(0));
+        heir.TakeOver();
+        EXPECT_EQ(heir.EndWait(), Steps{FlowStep::CheckDayVoiceChat}) << isShot;
+    }
+}
+
 TEST_F(HostChangeTest, HeDoesNotResumeAfterAStepOfHisOwnButDoesAfterPassingOnAChoice) {
     Heir stepped, relayed;
     for (Heir* heir : {&stepped, &relayed}) {

@@ -94,12 +94,13 @@ std::map<int, MatchBooks::Payout> MatchBooks::Settle(const std::string& matchId,
         JsonNode* seat = SeatOf(matchId, outcome.playerId);
         if (!seat || payouts.contains(outcome.playerId)) continue;
         const bool wasRemoved = (*seat)["exit"].AsString() == "removed";
-        outcome.hasWon = !wasRemoved && (outcome.hasWon || outcome.side == Side::GameMaster);
+        const bool isGameMaster = outcome.side == Side::GameMaster;
+        outcome.hasWon = !wasRemoved && (outcome.hasWon || isGameMaster);
         seat->Set("role", outcome.role);
         seat->Set("won", outcome.hasWon);
         const Payout payout = payouts[outcome.playerId] =
             wasRemoved       ? Payout()
-            : outcome.hasWon ? Payout{stake + terms.winnerCoins, terms.winnerCups, terms.winnerStars}
+            : outcome.hasWon ? Payout{stake + terms.winnerCoins, isGameMaster ? 0 : terms.winnerCups, terms.winnerStars}
                              : Payout{terms.loserCoins, terms.loserCups};
         if (IsSamplePlayer(outcome.playerId)) continue;
         if (payout.coins > 0) world_.holdings.Grant(outcome.playerId, {{"coin", payout.coins}});

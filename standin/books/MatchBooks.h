@@ -49,7 +49,7 @@ public:
     // Gives the fees back.
     void Cancel(const std::string& matchId);
     void CancelAllOpen();
-    // The game master is paid as a winner. By player id; empty when the match is not open.
+    // The game master is paid as a winner, but cups are for players. By player id; empty when the match is not open.
     std::map<int, Payout> Settle(const std::string& matchId, const std::vector<Outcome>& outcomes);
     // He cannot come back. One who was removed also gets nothing at the end.
     void Release(const std::string& matchId, int playerId, Exit exit);

@@ -192,6 +192,7 @@ TEST_F(ClassicMatchFromTheMenuTest, AGameMasterGetsElevenPlayersAndIsPaidAtTheEn
     ASSERT_TRUE(TablePlayer(*engine).PlayUntil([this] { return Exchange(), Scene::FindObject("Popup_MatchResult"); }))
         << Driver::Dump();
     EXPECT_GT(Coins(), afterFee);
+    EXPECT_EQ(backend.Lock()->players.Get(PlayerId())["cup"].AsInt(), 0) << "his result shows none";
     EXPECT_TRUE(standin::MatchBooks(*backend.Lock()).Find(MatchUuid()).Dump().find(R"("win")") != std::string::npos)
         << "an agent has been the host since, and tells of the acts too";
 }

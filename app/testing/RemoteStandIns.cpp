@@ -18,6 +18,7 @@ using RunningStandIns = std::optional<standin::StandIns>;
 
 void SetClocks(double lead) {
     RemoteStandIns::Realtime().StopClock();
+    RemoteStandIns::Realtime().With([lead](auto& service) { service.SetClockLead(lead); });
     const auto world = RemoteStandIns::Services().GetBackend().Lock();
     world->AdvanceClock(lead);
     // The game server goes by this one.

@@ -1,6 +1,7 @@
 #include "standin/realtime/RealtimeService.h"
 
 #include <algorithm>
+#include <cmath>
 #include <ctime>
 
 #include "engine/base/Strings.h"
@@ -150,7 +151,7 @@ JsonNode RealtimeService::ListObjects(const JsonNode& request) {
 
 JsonNode RealtimeService::CallRemote(const Peer& peer, const std::string& name, const JsonNode& payload) {
     const auto wrapped = [](const char* key, JsonNode value) { return JsonNode::Array({JsonNode{{key, value}}}); };
-    if (name == "get_utc_time") return wrapped("raw_time", std::time(nullptr));
+    if (name == "get_utc_time") return wrapped("raw_time", std::time(nullptr) + std::llround(clockLead_));
     if (name == "get_match_alive") {
         const auto match = matches_.find(payload["match_id"].AsString());
         return wrapped("is_alive", match != matches_.end() && match->second.IsAlive());

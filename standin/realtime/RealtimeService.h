@@ -31,6 +31,8 @@ public:
     size_t SessionCount() const { return sessions_.size(); }
     int RefusedMessageCount() const { return refusedMessages_; }
     void FailNextJoin(std::string error) { nextJoinError_ = std::move(error); }
+    // For a backend whose clock was advanced: clients take the time from both.
+    void SetClockLead(double seconds) { clockLead_ = seconds; }
 
 private:
     using Answer = std::function<void(JsonNode)>;
@@ -58,6 +60,7 @@ private:
     RealtimeSettings settings_;
     PeerLink& link_;
     double now_ = 0;
+    double clockLead_ = 0;
     std::map<std::string, Peer> accountsByDevice_;
     std::map<std::string, Peer> sessions_;
     std::map<std::uint64_t, Peer> sockets_;

@@ -58,15 +58,22 @@ std::string PlayASecond() {
 }  // namespace
 
 void ClassicLockstep::Add(RemoteClient& player) {
+    standIns_.Await(SearchingPlayers, ToText(players_.size() + 1));
+    AddReturned(player);
+}
+
+void ClassicLockstep::AddReturned(RemoteClient& player) {
     players_.push_back(&player);
-    standIns_.Await(SearchingPlayers, ToText(players_.size()));
     player.HoldClock();
 }
 
-void ClassicLockstep::PlayToTheResult() {
+void ClassicLockstep::FillTable() {
     standIns_.Do(
         [](const std::string&) { RemoteStandIns::Realtime().Skip(standin::RealtimeSettings().fillSeconds + 1); });
     standIns_.Await(SeatedAgents, ToText(standin::classicTableSize - players_.size()));
+}
+
+void ClassicLockstep::PlayToTheResult() {
     standIns_.HoldClock();
     for (int seconds = 0; !PlayATurn(); ++seconds) {
         if (seconds > 3 * 3600) Fail("The match does not end: {}", players_.front()->Ask(Driver::Dump));

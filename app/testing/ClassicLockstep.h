@@ -13,7 +13,11 @@ public:
 
     // He has just asked for a match.
     void Add(RemoteClient& player);
-    // Agents take the other seats. Afterwards all are in real time again.
+    // He has come back to his seat.
+    void AddReturned(RemoteClient& player);
+    // Agents take the other seats.
+    void FillTable();
+    // Afterwards all are in real time again.
     void PlayToTheResult();
 
 private:

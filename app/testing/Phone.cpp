@@ -1,13 +1,6 @@
 #include "app/testing/Phone.h"
 
-#include <poll.h>
-#include <sys/inotify.h>
-#include <unistd.h>
-
-#include <chrono>
-#include <csignal>
 #include <filesystem>
-#include <random>
 
 #include "app/testing/ChildProcess.h"
 #include "engine/base/Files.h"
@@ -18,43 +11,25 @@
 
 namespace dezaz {
 
-Phone::Moment Phone::Moment::RandomUpTo() const {
-    std::random_device random;
-    const auto upTo = [&random](int last) { return std::uniform_int_distribution(1, last)(random); };
-    return upTo(3) == 1 ? Moment{.milliseconds = upTo(milliseconds)} : Moment{.writes = upTo(writes)};
-}
-
-Phone::Phone(std::vector<std::string> options) : options_(std::move(options)) {
+Phone::Phone(std::vector<std::string> options) : options(std::move(options)) {
     std::filesystem::create_directory(folder_.Path() + "/StandIn");
 }
 
-Phone::Phone(const Phone& original) : options_(original.options_) {
+Phone::Phone(const Phone& original) : options(original.options) {
     for (const std::string& file : ListFiles(original.folder_.Path())) {
         const std::string bytes = ReadFile(original.folder_.Path() + "/" + file).value();
         EXPECT_TRUE(WriteFileAtomically(folder_.Path() + "/" + file, bytes));
     }
 }
 
-Phone::Moment Phone::PlayUntilKilled(const std::string& steps, Moment end) {
-    const int watch = inotify_init1(IN_CLOEXEC);
-    for (const char* place : {"", "/StandIn"}) {
-        inotify_add_watch(watch, (folder_.Path() + place).c_str(), IN_CREATE | IN_MODIFY | IN_MOVED_TO);
-    }
-    const auto start = std::chrono::steady_clock::now();
+Killer::Moment Phone::PlayUntilKilled(const std::string& steps, Killer::Moment end) {
+    Killer killer(folder_.Path());
     ChildProcess client("dezaz_client", ArgumentsFor(steps));
-    Moment now{0, 0};
-    pollfd sources[] = {{.fd = watch, .events = POLLIN}, {.fd = client.Socket(), .events = POLLRDHUP}};
-    while (now.milliseconds < end.milliseconds && now.writes < end.writes && !sources[1].revents) {
-        poll(sources, std::size(sources), end.milliseconds - now.milliseconds);
-        if (char events[4096]; sources[0].revents) now.writes += read(watch, events, sizeof events) > 0;
-        now.milliseconds = (std::chrono::steady_clock::now() - start) / std::chrono::milliseconds(1);
-    }
-    wasKilled = !sources[1].revents;
-    if (wasKilled) client.Signal(SIGKILL);
+    killer.KillAt(end, client);
+    wasKilled = killer.hasKilled;
     const std::string output = client.ReadToEnd();
     EXPECT_TRUE(wasKilled || client.Wait() == 0) << output;
-    close(watch);
-    return now;
+    return killer.now;
 }
 
 testing::AssertionResult Phone::StartsIntoItsAccount() {
@@ -83,7 +58,7 @@ void Phone::WithWorld(const Callback<standin::World&>& use) const {
 }
 
 std::vector<std::string> Phone::ArgumentsFor(const std::string& steps) const {
-    std::vector<std::string> arguments = options_;
+    std::vector<std::string> arguments = options;
     arguments.insert(arguments.end(), {"--data", folder_.Path(), "--do", steps});
     return arguments;
 }
@@ -97,15 +72,6 @@ std::vector<std::string> Phone::Accounts() const {
     const JsonNode players = *JsonNode::Parse(StoredPlayers());
     for (const auto& [id, player] : players.Members()) uuids.push_back(player["uuid"].AsString());
     return uuids;
-}
-
-int KillCount() {
-    const char* setting = std::getenv("DEZAZ_KILLS");
-    return setting ? ParseInt(setting).value() : 20;
-}
-
-void AllowTimeForOneMoreKill() {
-    alarm(300);
 }
 
 }  // namespace dezaz

@@ -1,6 +1,7 @@
 #include "app/testing/RemoteClient.h"
 
 #include <csignal>
+#include <thread>
 
 #include "engine/base/Global.h"
 #include "engine/base/Log.h"
@@ -119,6 +120,21 @@ void RemoteClient::AwaitShown(const std::string& target) {
     const QuestionAbout isShown = [](const std::string& it) -> std::string { return Driver::IsShown(it) ? "yes" : ""; };
     if (!ComesToBe([&] { return Ask(isShown, target); }, "yes"))
         Fail("{} does not show: {}", target, Ask(Driver::Dump));
+}
+
+Killer::Moment RemoteClient::PlayUntilKilled(const std::function<void()>& play, Killer::Moment end) {
+    Killer killer(folder_.Path());
+    std::thread waiting([&] { killer.KillAt(end, *process_); });
+    std::exception_ptr failure;
+    try {
+        play();
+    } catch (const Error&) {
+        failure = std::current_exception();
+    }
+    process_->Signal(SIGKILL);
+    waiting.join();
+    if (failure && !killer.hasKilled) std::rethrow_exception(failure);
+    return killer.now;
 }
 
 void RemoteClient::Restart() {

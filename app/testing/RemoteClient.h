@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/testing/Killer.h"
 #include "app/testing/RemoteProcess.h"
 #include "engine/device/TemporaryFolder.h"
 
@@ -24,6 +25,8 @@ public:
     void TapInRowOf(const std::string& text, std::string_view target);
     void Fill(std::string_view field, const std::string& text);
     void AwaitShown(const std::string& target);
+    // Plays the function, and kills the client at the moment, or else when the function has ended.
+    Killer::Moment PlayUntilKilled(const std::function<void()>& play, Killer::Moment end);
     // Kills it, and starts it again on the same device.
     void Restart();
     // The same, for stand-ins that were started again too.

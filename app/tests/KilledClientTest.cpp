@@ -28,7 +28,7 @@ protected:
 INSTANTIATE_TEST_SUITE_P(Lanes, KilledClientTest, testing::Range(0, laneCount));
 
 TEST_P(KilledClientTest, TheNextStartReachesTheMainMenuWithTheSameAccount) {
-    std::map<Visit, Phone::Moment> wholeRuns;
+    std::map<Visit, Killer::Moment> wholeRuns;
     Phone spared;
     for (const Visit visit : {Visit::First, Visit::Later}) wholeRuns[visit] = spared.Play(StepsOf(visit));
     ASSERT_TRUE(spared.HasPlayerNamed("نیلوفر"));
@@ -39,7 +39,7 @@ TEST_P(KilledClientTest, TheNextStartReachesTheMainMenuWithTheSameAccount) {
             if (killsLeft == 0) break;
             AllowTimeForOneMoreKill();
             if (visit == Visit::Later && !phone.HasPlayerNamed("نیلوفر")) phone.Play(StepsOf(Visit::First));
-            const Phone::Moment end = phone.PlayUntilKilled(StepsOf(visit), wholeRuns[visit].RandomUpTo());
+            const Killer::Moment end = phone.PlayUntilKilled(StepsOf(visit), wholeRuns[visit].RandomUpTo());
             killsLeft -= phone.wasKilled;
             ASSERT_TRUE(phone.StartsIntoItsAccount())
                 << Format("Killed after {} ms and {} writes of: {}", end.milliseconds, end.writes, StepsOf(visit));

@@ -1,5 +1,6 @@
 // Kills the real program while the player buys, claims and plays. He then holds what the backend's other books say he
 // has bought, claimed and won: no less and no more.
+#include "app/testing/MatchMoney.h"
 #include "app/testing/Phone.h"
 #include "engine/base/Strings.h"
 #include "foundation/startup/standin/Configuration.h"
@@ -7,7 +8,6 @@
 #include "shop/feature/standin/Sale.h"
 #include "standin/backend/RouteHelpers.h"
 #include "standin/backend/SamplePlayers.h"
-#include "standin/books/MatchTypes.h"
 
 namespace dezaz::standin {
 namespace {
@@ -53,18 +53,22 @@ void BookGifts(World& world, Amounts& due) {
     due.Add(market::FindPackage(fortyGems)->goods, 2 - std::ssize(market::WaitingGifts(world, killedPlayer)));
 }
 
+// Every bill that is marked so has been paid on the web page.
+void BookPayPages(World& world, Amounts& due) {
+    for (const auto& [token, bill] : world.State("gateway").Members())
+        due.Add(market::FindPackage(fortyGems)->goods, bill["isPaid"].AsBool());
+}
+
+void BookDailyReward(World& world, Amounts& due) {
+    due.Add({{"coin", 50}}, StateOfPlayer(world, "daily_reward", killedPlayer)["streak"].AsInt());
+}
+
 void BookVideos(World& world, Amounts& due) {
     due.Add(market::VideoPackages().back().goods, StateOfPlayer(world, "videos", killedPlayer)["watched"].AsInt());
 }
 
-// A match that was not played to its end costs nothing.
 void BookMatches(World& world, Amounts& due) {
-    for (const auto& [id, match] : world.State("matches").Members()) {
-        if (match["status"] != "settled") continue;
-        const MatchTerms& terms = *FindMatchType(match["type"].AsInt());
-        const bool hasWon = match["seats"][ToText(killedPlayer)]["won"].AsBool();
-        due.Add({{"coin", (hasWon ? terms.entryCost + terms.winnerCoins : terms.loserCoins) - terms.EntryFee(false)}});
-    }
+    due.Add({{"coin", CoinsFromMatches(world, killedPlayer)}});
 }
 
 struct Errand {
@@ -74,6 +78,7 @@ struct Errand {
     void (*prepare)(World& world) = [](World&) {};
     // A store purchase that was cut before its verification is finished by buying it again.
     bool isRepeated = false;
+    std::vector<std::string> options = {"--guest", "--no-samples"};
 };
 
 void PrintTo(const Errand& errand, std::ostream* out) {
@@ -90,6 +95,16 @@ const Errand errands[] = {
               "tap pay; until RewardReceiverOverlay",
      .book = BookReceipts,
      .isRepeated = true},
+    {.name = "PayPage",
+     .steps = "until homeTab; tap shopTab; until package1/purchaseButton; tap package1/purchaseButton; until pay; "
+              "tap pay; until RewardReceiverOverlay",
+     .book = BookPayPages,
+     .options = {"--guest", "--no-samples", "--market", "Website"}},
+    // It is offered only with the samples.
+    {.name = "DailyReward",
+     .steps = "until homeTab; tap claimButton; tap Popup_RewardResult/collect; gone Popup_RewardResult",
+     .book = BookDailyReward,
+     .options = {"--guest"}},
     {"Gifts", "until claimSingle; tap claimSingle; until ۲/۲; tap claimAll; gone claimAll", BookGifts, SendTwoGifts},
     {"Video",
      "until homeTab; tap shopTab; until package42/purchaseButton; tap package42/purchaseButton; until collect; "
@@ -112,6 +127,7 @@ protected:
             GetParam().prepare(world);
             before = HeldIn(world);
         });
+        prepared.options = GetParam().options;
     }
 
     Amounts ExpectBooksToBalance(Phone& phone) {
@@ -136,13 +152,13 @@ INSTANTIATE_TEST_SUITE_P(Errands, KilledClientsWalletTest, testing::ValuesIn(err
 TEST_P(KilledClientsWalletTest, NoCoinOrItemIsLostOrDoubled) {
     const Errand& errand = GetParam();
     Phone spared = prepared;
-    const Phone::Moment wholeRun = spared.Play(errand.steps);
+    const Killer::Moment wholeRun = spared.Play(errand.steps);
     ASSERT_NE(ExpectBooksToBalance(spared), before);
 
     for (int killsLeft = std::max(KillCount() / 10, 1); killsLeft > 0 && !HasFailure();) {
         AllowTimeForOneMoreKill();
         Phone phone = prepared;
-        const Phone::Moment end = phone.PlayUntilKilled(errand.steps, wholeRun.RandomUpTo());
+        const Killer::Moment end = phone.PlayUntilKilled(errand.steps, wholeRun.RandomUpTo());
         SCOPED_TRACE(Format("Killed after {} ms and {} writes", end.milliseconds, end.writes));
         killsLeft -= phone.wasKilled;
         if (errand.isRepeated) phone.Play(errand.steps);

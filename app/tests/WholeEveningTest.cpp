@@ -221,6 +221,7 @@ public:
             player.Tap({"newMatchButtonGameObject", "yesButton", "withoutGodButton", "nakamaModeButton"});
             table.Add(player);
         }
+        table.FillTable();
         table.PlayToTheResult();
         for (RemoteClient& player : both) player.Tap({"Popup_MatchResult/continueButton"});
         ComeBackFromMatch(2);

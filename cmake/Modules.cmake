@@ -18,11 +18,13 @@ set(unity_batch_size 10)
 # those of the sanitize preset, and come from the compiler cache. A folder here does not stand for those inside it.
 set(fuzzed_folders
   classic/commands classic/commands/catalogue classic/commands/payloads classic/flow classic/model classic/rules
-  data/assets/online devtools/kits engine/gfx engine/graphics/animation engine/json engine/net/socketio engine/reflect
-  engine/text foundation/startup/links match/link match/link/api match/link/contract meta/ecosystem meta/friendly
-  meta/inbox meta/leaderboards meta/liveops meta/matchentry meta/rewards/daily meta/rewards/packages
-  meta/seasonpass/server meta/supporters/model realtime/link rooms/realtime shop/feature/catalogue shop/inventory
-  shop/legacy shop/offers/advanced shop/offers/special shop/offers/starter social/clanchat/application
+  data/assets/online data/services/config data/services/wallet data/user/services devtools/kits engine/gfx
+  engine/graphics/animation engine/json engine/net/socketio engine/reflect engine/text foundation/startup/links
+  match/link match/link/api match/link/contract match/matchmaking meta/ecosystem meta/engagement/giftcode
+  meta/engagement/referral meta/engagement/wheel meta/friendly meta/inbox meta/leaderboards meta/liveops
+  meta/matchentry meta/rewards/daily meta/rewards/packages meta/seasonpass/server meta/supporters/model realtime/client
+  realtime/link rooms/realtime server/account server/request shop/feature/catalogue shop/inventory shop/legacy
+  shop/offers/advanced shop/offers/special shop/offers/starter shop/payment social/clanchat/application
   social/clanchat/frameworks social/clans/history social/clans/server social/groups/link social/hub/inmatch_chat
   social/hub/link standin/realtime)
 

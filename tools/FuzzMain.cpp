@@ -54,6 +54,13 @@ extern "C" int LLVMFuzzerInitialize(int* argc, char*** argv) {
     LeaveTheNetwork();
     Log::SetEnabled(false);
     target = FuzzRegistration::All().at(arguments[0].substr(option.size()))().release();
+    if (!target->IsSearchedForLeaks()) {
+        static std::vector<char*> extended(*argv, *argv + *argc);
+        static char leakOption[] = "-detect_leaks=0";
+        extended.push_back(leakOption);
+        *argc = static_cast<int>(extended.size());
+        *argv = extended.data();
+    }
     // A file in the place of the corpus is a finding to run again.
     if (!arguments[1].ends_with('/')) return 0;
     int number = 0;

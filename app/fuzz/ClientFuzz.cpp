@@ -18,7 +18,7 @@
 namespace dezaz {
 namespace {
 
-class DeepLinkFuzz final : public FuzzTarget {
+class DeepLinkFuzz final : public ClientFuzzTarget {
     std::vector<std::string> Seeds() override {
         return {"dravok://game?spectate_match?match!5",
                 "dravok://game/?invite_friend?id!V%31",
@@ -38,13 +38,11 @@ class DeepLinkFuzz final : public FuzzTarget {
         Device::Links().activated.Emit(url);
         client_.Settle(3);
     }
-
-    RunningClient client_;
 };
 
 // A request whose reader can be reached only by sending it.
 struct FeatureRequest {
-    std::string path;
+    std::string name;
     const char* seed;
     void (*send)();
     int status = 200;
@@ -59,25 +57,23 @@ meta::ReferralManager& Referrals() {
 }
 
 const FeatureRequest featureRequests[] = {
-    {"/api/lucky_wheel/", R"({"id":1,"reward_packages":[{"id":2,"image":{"id":3},"items":[{"name":"a","amount":5}]}]})",
+    {"wheel", R"({"id":1,"reward_packages":[{"id":2,"image":{"id":3},"items":[{"name":"a","amount":5}]}]})",
      [] { Wheel().GetRewardsFromServer({}, {}); }},
-    {"/api/player/lucky_wheel/", R"([{"next_spin_time":1767225600.5}])",
-     [] { Wheel().GetNextAvailableSpinTimeFromServer(); }},
-    // A spin's path holds the id that the last wheel had.
-    {standin::Backend::anyPath, R"({"reward":{"id":2},"next_spin_time":1767225600})",
+    {"wheel_time", R"([{"next_spin_time":1767225600.5}])", [] { Wheel().GetNextAvailableSpinTimeFromServer(); }},
+    {"wheel_prize", R"({"reward":{"id":2},"next_spin_time":1767225600})",
      [] { Wheel().GetSingleClaimedRewardFromServer(); }},
-    {"/api/player/referral/rewards/",
+    {"invited",
      R"([{"invited":{"avatar":{"current":"2"}},"reward":{"items":[{"amount":5,"currency":{"name":"Coin"}}]}}])",
      [] { Referrals().GetReferralRowsRequest({}, {}); }},
-    {"/api/player/referral/use/", R"({"package":{"package":{"items":[{"amount":5,"currency":{"name":"gem"}}]}}})",
+    {"invitation", R"({"package":{"package":{"items":[{"amount":5,"currency":{"name":"gem"}}]}}})",
      [] { Referrals().InvitedPlayerUsingReferralDeepLink({}, {}, "V1"); }},
-    {"/api/match/type/1/join_matchmaking/", R"({"ticket":{"lobby_uuid":"u","players":["7"],"user_label":"god"}})",
+    {"match_search", R"({"ticket":{"lobby_uuid":"u","players":["7"],"user_label":"god"}})",
      [] { match::MatchMakingRequests::Join("god", 1, 1); }, 202},
 };
 
 // The answers to the three requests that shape the main menu: {"profile": ..., "wallet": ..., "configuration": ...}.
-// Those to the features' requests stand under their paths.
-class BackendReplyFuzz final : public FuzzTarget {
+// Those to the features' requests stand under their names.
+class BackendReplyFuzz final : public ClientFuzzTarget {
     std::vector<std::string> Seeds() override {
         std::vector<std::string> seeds;
         for (const auto& [name, path] : paths_) {
@@ -86,7 +82,7 @@ class BackendReplyFuzz final : public FuzzTarget {
             seeds.push_back(JsonNode{{name, AskAgain(path)}}.Dump());
         }
         for (const FeatureRequest& request : featureRequests)
-            seeds.push_back(JsonNode{{request.path, *JsonNode::Parse(request.seed)}}.Dump());
+            seeds.push_back(JsonNode{{request.name, *JsonNode::Parse(request.seed)}}.Dump());
         return seeds;
     }
 
@@ -107,14 +103,12 @@ class BackendReplyFuzz final : public FuzzTarget {
         if (!replies.IsObject()) return;
         for (const auto& [name, path] : paths_) {
             if (!replies.Contains(name)) continue;
-            client_.GetBackend().AnswerOnce(path, replies[name]);
+            client_.Connection().AnswerNext(200, replies[name].Dump());
             Ask(name);
         }
         for (const FeatureRequest& request : featureRequests) {
-            if (!replies.Contains(request.path)) continue;
-            standin::Reply reply = replies[request.path];
-            reply.status = request.status;
-            client_.GetBackend().AnswerOnce(request.path, reply);
+            if (!replies.Contains(request.name)) continue;
+            client_.Connection().AnswerNext(request.status, replies[request.name].Dump());
             request.send();
         }
         client_.Settle(0.2f);
@@ -134,7 +128,6 @@ class BackendReplyFuzz final : public FuzzTarget {
         }
     }
 
-    RunningClient client_;
     std::map<std::string, std::string> paths_{{"profile", Format("/api/player/{}/", data::Field<data::ID>().value)},
                                               {"wallet", "/api/player/wallet/"},
                                               {"configuration", "/api/common/configuration/"}};

@@ -2,7 +2,7 @@
 #include "classic/online/DezazMetaGameplayDataHolder.h"
 #include "classic/online/DezazNakamaModel.h"
 #include "classic/online/LobbyNakamaModel.h"
-#include "engine/fuzz/FuzzTarget.h"
+#include "engine/base/Log.h"
 #include "engine/fuzz/ScriptedSocketServer.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "realtime/link/NakamaManager.h"
@@ -21,8 +21,30 @@ std::string GrantEveryRequest(const std::string& text) {
     return JsonNode{{"id", request["id"]}, {"result", result}}.Dump();
 }
 
-// A list of frames for the player p1, whose session has the listeners of a lobby and of a match.
-class RealtimeClientFuzz final : public FuzzTarget {
+// What the player p1 has during a match: a connection, and the listeners of a lobby and of a match.
+struct Session {
+    explicit Session(int port) {
+        connection->SetClientSettings({"http", "127.0.0.1", port, "key"});
+        connection->SetCredentials("p1");
+        connection->Presences().RegisterCallBackForMatchPresenceLobbyUpdate(
+            [this](const auto& table) { lobby.MatchPresenceHasBeenUpdatedCallback(table); });
+        connection->RegisterLobbyStateCallback([this](int, const auto& text) { holder.FillLobbyPlayerData(text); });
+        connection->Connect([](bool) {});
+    }
+    ~Session() {
+        connection->KillTheSession();
+        foundation::ServiceLocator::UnRegister(&connection->Matchmaker());
+        foundation::ServiceLocator::UnRegister(&connection->Presences());
+    }
+
+    std::shared_ptr<NakamaManager> connection = std::make_shared<NakamaManager>(false);
+    classic::DezazNakamaModel match{*connection};
+    classic::LobbyNakamaModel lobby{connection->Presences()};
+    classic::DezazMetaGameplayDataHolder holder;
+};
+
+// A list of the service's notices. The session outlives the input, for connecting takes longer than all the rest.
+class RealtimeClientFuzz final : public ClientFuzzTarget {
     std::vector<std::string> Seeds() override {
         std::vector<std::string> seeds;
         for (const std::string& script : standin::ScriptedPeers::SoundScripts()) {
@@ -35,31 +57,22 @@ class RealtimeClientFuzz final : public FuzzTarget {
     }
 
     void Run(std::string_view input) override {
-        const JsonNode frames = JsonNode::Parse(input).ValueOr({});
-        if (!frames.IsArray()) return;
-        const auto connection = std::make_shared<NakamaManager>(false);
-        connection->SetClientSettings({"http", "127.0.0.1", server_.Port(), "key"});
-        connection->SetCredentials("p1");
-        connection->Connect([](bool) {});
-        Expect(client_.GetEngine().RunUntil([&] { return connection->IsConnected(); }, 20), "No connection came about");
-
-        classic::DezazNakamaModel match(*connection);
-        classic::LobbyNakamaModel lobby(connection->Presences());
-        classic::DezazMetaGameplayDataHolder holder;
-        connection->Presences().RegisterCallBackForMatchPresenceLobbyUpdate(
-            [&lobby](const auto& table) { lobby.MatchPresenceHasBeenUpdatedCallback(table); });
-        connection->RegisterLobbyStateCallback([&holder](int, const auto& text) { holder.FillLobbyPlayerData(text); });
-        for (const JsonNode& frame : frames.Items()) server_.Say(frame.Dump());
-        server_.Close(client_.GetEngine());
-
-        connection->KillTheSession();
-        foundation::ServiceLocator::UnRegister(&connection->Matchmaker());
-        foundation::ServiceLocator::UnRegister(&connection->Presences());
+        const JsonNode notices = JsonNode::Parse(input).ValueOr({});
+        if (!notices.IsArray()) return;
+        if (!session_ || !session_->connection->IsConnected()) {
+            session_.reset();
+            session_.emplace(server_.Port());
+            const bool isConnected =
+                client_.GetEngine().RunUntil([this] { return session_->connection->IsConnected(); }, 20);
+            Expect(isConnected, "No connection came about");
+        }
+        for (const JsonNode& notice : notices.Items())
+            RunLoggingFailure([&] { session_->connection->GetSocket().OnNotice(notice); });
         client_.Settle(0);
     }
 
-    RunningClient client_;
     ScriptedSocketServer server_{GrantEveryRequest};
+    std::optional<Session> session_;
 };
 
 const FuzzRegistration realtimeClient("realtime_client", MakeFuzzTarget<RealtimeClientFuzz>);

@@ -1,8 +1,10 @@
 #include "app/fuzz/RunningClient.h"
 
+#include "data/services/sound/AudioManager.h"
 #include "engine/device/RecordingDevice.h"
 #include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/NamedGuest.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "server/request/ServerConnectionConfigurer.h"
@@ -18,6 +20,9 @@ RunningClient::RunningClient() {
     foundation::SignUpNamedGuest("نیلوفر");
     Expect(engine_.RunUntil([] { return Scene::Name() == "Meta"; }, 60), "The main menu did not come");
     Settle(1);
+    connection_ = &ScriptedConnection::Install();
+    // A tune takes longer to decode than most inputs to run.
+    foundation::ServiceLocator::Find<data::AudioManager>().PauseMusic();
 }
 
 void RunningClient::Settle(float seconds) {
@@ -25,6 +30,7 @@ void RunningClient::Settle(float seconds) {
         engine_.Step(seconds / 2);
         engine_.RunUntil([] { return HttpClient::PendingCount() == 0; }, 5);
     }
+    if (foundation::Popups().GetOpenPopupCount() == 0) return;
     foundation::Popups().CloseAllPopups();
     engine_.Step();
 }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "app/fuzz/ScriptedConnection.h"
+#include "engine/base/Ref.h"
+#include "engine/fuzz/FuzzTarget.h"
 #include "engine/loop/Engine.h"
 #include "standin/backend/StandIns.h"
 
@@ -13,12 +16,23 @@ public:
 
     Engine& GetEngine() { return engine_; }
     standin::Backend& GetBackend() { return standIns_->GetBackend(); }
+    ScriptedConnection& Connection() { return *connection_; }
     // Lets requests be answered and that much time pass, and closes the popups that came up.
     void Settle(float seconds);
 
 private:
     Engine engine_;
     std::optional<standin::StandIns> standIns_;
+    Ref<ScriptedConnection> connection_;
+};
+
+// A target that holds one.
+class ClientFuzzTarget : public FuzzTarget {
+public:
+    bool IsSearchedForLeaks() const final { return false; }
+
+protected:
+    RunningClient client_;
 };
 
 }  // namespace dezaz

@@ -19,6 +19,9 @@ public:
     // Sound inputs to begin with. Those that are JSON are mutated value by value as well as byte by byte.
     virtual std::vector<std::string> Seeds() = 0;
     virtual void Run(std::string_view input) = 0;
+    // The search for leaks that follows a run which kept memory takes many times as long as the run, when there is much
+    // to look through. Without it, a leak is still reported at the end.
+    virtual bool IsSearchedForLeaks() const { return true; }
 };
 
 template <class T>

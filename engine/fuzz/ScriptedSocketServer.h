@@ -15,8 +15,13 @@ public:
     // The answer, if any, to a client's text. Called on the server's thread.
     using Answer = std::function<std::string(const std::string&)>;
 
-    explicit ScriptedSocketServer(Answer answer = {}) {
-        server_.Start({.onOpen = [this](auto connection) { newest_ = connection; },
+    // Every client is greeted with the greeting, unless that is empty.
+    explicit ScriptedSocketServer(Answer answer = {}, const std::string& greeting = {}) {
+        server_.Start({.onOpen =
+                           [this, greeting](auto connection) {
+                               newest_ = connection;
+                               if (!greeting.empty()) server_.Send(connection, {greeting});
+                           },
                        .onMessage =
                            [this, answer](auto connection, const WebSocketMessage& message) {
                                const std::string text = answer ? answer(message.data) : "";

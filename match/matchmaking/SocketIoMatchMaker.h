@@ -29,6 +29,8 @@ public:
     bool IsConnected() const override;
 
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
+    // The lobby's socket calls it, and the fuzzer, which goes without the socket.
+    void OnLobbyEvent(const SocketIoEvent& event);
 
 private:
     Task<bool> ConnectSockets(CancellationToken search);

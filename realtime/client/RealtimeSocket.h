@@ -49,9 +49,11 @@ public:
     void SendMatchState(const std::string& matchId, int opCode, const std::string& text,
                         const std::optional<std::vector<UserPresence>>& presences = {});
 
+    // What the service says unasked. The connection calls it, and the fuzzer, which has none.
+    void OnNotice(const JsonNode& notice);
+
 private:
     void Request(JsonNode request, Reply<JsonNode> reply);
-    void OnNotice(const JsonNode& notice);
     void OnMatchStateNotice(const JsonNode& notice);
 
     std::unique_ptr<RequestChannel> channel_;

@@ -7,6 +7,7 @@
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "server/account/EmailAuthentication_Service.h"
 #include "server/account/UserAccountManager.h"
 #include "server/account/standin/OneTimeCodes.h"
 
@@ -14,6 +15,7 @@ namespace dezaz {
 namespace {
 
 using data::Field;
+using foundation::ServiceLocator;
 
 class ChangingAccountsTest : public ClientTest {
 protected:
@@ -33,12 +35,13 @@ protected:
         return *answer;
     }
 
-    std::string SendCode() {
-        standin::OneTimeCodes(*backend.Lock()).Send(number, "1234");
+    std::string SendCode(const std::string& recipient) {
+        standin::OneTimeCodes(*backend.Lock()).Send(recipient, "1234");
         return "1234";
     }
 
     const std::string number = "09120000001";
+    const std::string address = "sara@mail.example";
 };
 
 TEST_F(ChangingAccountsTest, APlayerWhoseCredentialsAreRefusedAtTheStartCanSignUpAgain) {
@@ -53,22 +56,47 @@ TEST_F(ChangingAccountsTest, APlayerWhoseCredentialsAreRefusedAtTheStartCanSignU
 TEST_F(ChangingAccountsTest, AnotherAccountFindsNothingOfTheFormer) {
     StartAsGuest();
     backend.Lock()->players.Create("").Set("mobile_number", number);
-    Field<data::AvatarInventory>().SetValue({"20"});
-    Field<data::LastMatchID>().SetValue("old");
-    data::PlayerPrefsKeyManager::Set_LastOngoingMatchId("old");
-    const auto changes = std::make_shared<ChangeCounter>();
-    foundation::Events().Register(changes.get());
+    backend.Lock()->players.Create("").Set("email", address);
+    const auto changeByNumber = [this] {
+        ServiceLocator::Find<server::UserAccountManager>().VerifyNormalAccountOTP(number, SendCode(number), {}, {});
+    };
+    const auto changeByAddress = [this] {
+        auto& emails = ServiceLocator::Find<server::EmailAuthentication_Service>();
+        emails.SendChangeEmailRequest(address, {}, {});
+        AwaitReplies();
+        emails.SendVerifyOtpChangeEmailRequest(address, SendCode(address), {}, {});
+    };
 
-    foundation::ServiceLocator::Find<server::UserAccountManager>().VerifyNormalAccountOTP(number, SendCode(), {}, {});
-    AwaitReplies();
-    EXPECT_EQ(changes->count, 1);
-    EXPECT_EQ(data::PlayerPrefsKeyManager::Get_LastOngoingMatchId(), "");
-    for (int run = 0; run < 2; ++run) {
-        EXPECT_FALSE(Contains(Field<data::AvatarInventory>().value, "20"));
+    for (const auto& [change, newId] :
+         {std::pair<Action, std::string>{changeByNumber, "1002"}, {changeByAddress, "1003"}}) {
+        Field<data::AvatarInventory>().SetValue({"20"});
+        Field<data::LastMatchID>().SetValue("old");
+        Field<data::LastFriendlyLobbyID>().SetValue("old");
+        data::PlayerPrefsKeyManager::Set_LastOngoingMatchId("old");
+        const auto changes = std::make_shared<ChangeCounter>();
+        foundation::Events().Register(changes.get());
+        change();
+        AwaitReplies();
+        EXPECT_EQ(changes->count, 1);
+        for (int run = 0; run < 2; ++run) {
+            EXPECT_FALSE(Contains(Field<data::AvatarInventory>().value, "20"));
+            EXPECT_EQ(Field<data::LastMatchID>().value + Field<data::LastFriendlyLobbyID>().value, "");
+            EXPECT_EQ(data::PlayerPrefsKeyManager::Get_LastOngoingMatchId() + Field<data::ID>().value, newId);
+            Restart();
+            AwaitMainMenu();
+        }
         EXPECT_TRUE(Contains(Field<data::StickerInventory>().value, "1"));
-        EXPECT_EQ(Field<data::LastMatchID>().value + Field<data::ID>().value, "1002");
-        Restart();
     }
+}
+
+TEST_F(ChangingAccountsTest, WhoLogsOutOfALinkedAccountIsNotLedBackIntoItByARestart) {
+    StartAsGuest();
+    ASSERT_EQ(Post("sync-mobile-number-verify/", {{"mobile_number", number}, {"otp", SendCode(number)}}).status, 200);
+    Play({"menuButton", "logout", "Popup_Message/cancel"});
+    Player().WaitFor("mobileButton");
+    Restart();
+    AwaitMainMenu();
+    EXPECT_EQ(Field<data::ID>().value, "1002");
 }
 
 TEST_F(ChangingAccountsTest, TheStandInGuardsALinkedAccountAndItsProfile) {
@@ -76,10 +104,10 @@ TEST_F(ChangingAccountsTest, TheStandInGuardsALinkedAccountAndItsProfile) {
     const auto link = [&](const std::string& code) {
         return Post("sync-mobile-number-verify/", {{"mobile_number", number}, {"otp", code}}).status;
     };
-    const std::string code = SendCode();
+    const std::string code = SendCode(number);
     for (int miss = 0; miss < 5; ++miss) link("0000");
     EXPECT_EQ(link(code), 403);
-    EXPECT_EQ(link(SendCode()), 200);
+    EXPECT_EQ(link(SendCode(number)), 200);
     EXPECT_EQ((*JsonNode::Parse(Post("signup/guest/", {{"device_id", Field<data::DeviceID>().value}}).body))["id"],
               1002);
 

@@ -1,5 +1,6 @@
 // Three whole clients in one room, each in a process of its own.
 
+#include "app/testing/Hearing.h"
 #include "app/testing/PlayerSteps.h"
 #include "engine/base/Strings.h"
 #include "engine/host/Driver.h"
@@ -70,6 +71,11 @@ TEST_F(RoomLobbyClientsTest, AllSeeOneTableAndOnlyThoseAtItEnterTheMatch) {
 
     mina.Tap({"microphone"});
     ASSERT_TRUE(omid.ComesToSay(LobbySeats, "Omid owns, Mina speaks, Sara leads"));
+    for (const char* heard : {"silence", "a voice"}) {
+        omid.TapInRowOf("Mina", "InLobbyPlayerView/speakerButton");
+        EXPECT_TRUE(omid.ComesToSay(Hearing, heard));
+        EXPECT_TRUE(sara.ComesToSay(Hearing, "a voice"));
+    }
     mina.Tap({"microphone"});
     omid.Tap({"Sara", "اخراج از میز"});
     sara.Tap({"باشه"});

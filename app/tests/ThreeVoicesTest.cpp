@@ -53,7 +53,9 @@ void LetNightFall(Argument) {
 }
 
 void GiveTheFloorTo(Argument seat) {
-    PresenterRegistry::InvokePresenters(Message::CatchUp(DayPlayerSpeakingResponse{{}, {*ParseInt(seat), noPlayer}}));
+    const DateTime now = MatchScene::Now();
+    const PlayerTurnDto turn{*ParseInt(seat), noPlayer, now, now + TimeSpan::FromSeconds(600)};
+    PresenterRegistry::InvokePresenters(Message::CatchUp(DayPlayerSpeakingResponse{{}, turn}));
 }
 
 void Bury(Argument seat) {
@@ -108,6 +110,11 @@ TEST_P(ThreeVoicesTest, TheSpeakerIsHeardByDayTheDezazOnlyByTheirTeamAndTheDeadB
     EXPECT_TRUE(clients[0].ComesToSay(WhoIsHeard, "hears 1"));
     EXPECT_TRUE(clients[1].ComesToSay(WhoIsHeard, ""));
     EXPECT_TRUE(clients[2].ComesToSay(WhoIsHeard, "hears 1"));
+    for (const char* heard : {"not 1", "hears 1"}) {
+        clients[2].Tap({"PlayerSpeakView/button"});
+        EXPECT_TRUE(clients[2].ComesToSay(WhoIsHeard, heard));
+        EXPECT_TRUE(clients[0].ComesToSay(WhoIsHeard, "hears 1"));
+    }
 
     for (RemoteClient& client : clients) {
         client.Do(Bury, "1");

@@ -1,5 +1,6 @@
 // Two whole clients in two processes, on the stand-ins in a third. The test takes the place of the lobby's and the
 // match's screens, and makes their calls.
+#include "app/testing/Hearing.h"
 #include "app/testing/RemoteClient.h"
 #include "classic/model/MicrophoneManager.h"
 #include "classic/online/CustomMatch.h"
@@ -8,7 +9,6 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Global.h"
 #include "engine/base/Strings.h"
-#include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/EventManager.h"
@@ -19,7 +19,6 @@
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/NakamaMatchPresenceManager.h"
 #include "realtime/voice/IVoiceChatService.h"
-#include "realtime/voice/audio/Speaker.h"
 
 namespace dezaz::realtime {
 namespace {
@@ -37,8 +36,6 @@ struct MatchScreens final : Object, foundation::EventListener {
     std::shared_ptr<classic::CustomMatch> lobby;
     std::string roomData;
     std::string voiceRoom;
-    double lastHeardAt = 0;
-    std::int64_t heardSamples = 0;
 };
 
 MatchScreens& Screens() {
@@ -131,17 +128,6 @@ std::string Seats() {
     std::vector<std::string> names;
     for (const PlayerData& player : Holder().GetPlayersData()) names.push_back(player.playerName);
     return Join(names, ", ");
-}
-
-std::string Hearing() {
-    MatchScreens& screens = Screens();
-    const Speaker* other = Scene::Find<Speaker>();
-    if (!other) return "nobody";
-    if (std::exchange(screens.heardSamples, other->HeardSamples()) < other->HeardSamples()) {
-        screens.lastHeardAt = Time::RealNow();
-        return "a voice";
-    }
-    return Time::RealNow() - screens.lastHeardAt > 0.5 ? "silence" : "a gap";
 }
 
 // The parameter is the voice service.

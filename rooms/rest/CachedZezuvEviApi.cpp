@@ -66,10 +66,9 @@ Reply<JsonNode> CachedZezuvEviApi::Write(ApiCall call) {
     if (IsAmong(route, changingTable)) InvalidateTableCache();
     if (route == Route::UpgradeRoom) Keep({Route::GetMyRoom}, answer);
     if (route == Route::PayForAll && answer.StatusCode != 208) Keep({Route::GetTable}, answer);
-    if (answer.Success && IsAmong(route, changingWallet)) {
-        InvalidateProfileCache();
-        walletChanged.Emit();
-    }
+    const bool changesWallet = IsAmong(route, changingWallet);
+    if (changesWallet || !answer.Success) InvalidateProfileCache();
+    if (changesWallet && answer.Success) walletChanged.Emit();
     co_return answer;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/loop/Application.h"
 #include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
+#include "engine/ui/widgets/Button.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "rooms/app/RoomBasedFeatureInitializer.h"
 #include "rooms/app/ServiceContainer.h"
@@ -251,6 +252,41 @@ TEST_F(RoomServiceTest, AGuestDeclinesToBeGameMasterBefriendsTheOwnerAndSpendsAC
         RunFor(3.5);
     }
     EXPECT_EQ(CoinsOf({self}), 2000);
+}
+
+TEST_F(RoomServiceTest, AStickerWhoseLoanHasEndedAndAnEmoteThatIsTooDearCannotBeSent) {
+    const int self = Services().player.AccountId;
+    backend.Lock()->holdings.Grant(self, {{"sticker_9", 1, 600}});
+    Restart();
+    AwaitMainMenu();
+    const OutsideWork network;
+    const Other owner = NewPlayer();
+    Await(owner->CreateRoom({"abc", "normal", 11, "open"}));
+    JoinTheOnlyRoom();
+    Await(owner->ForceJoinTable(Await(owner->GetTable()).Data->Uuid, self));
+    Player().WaitFor("ready");
+    Play({"sticker"});
+    Player().WaitFor("Sticker_9");
+    Player().Back();
+
+    backend.Lock()->AdvanceClock(601);
+    EXPECT_TRUE(backend.Lock()->holdings.Spend(self, {{"coin", CoinsOf({self})}}));
+    // The refusal tells the client that what it knows of the player is out of date.
+    Play({"sticker", "Sticker_9"});
+    Player().WaitFor("این استیکر را ندارید.");
+    RunFor(3.5);
+    Play({"sticker", "Sticker_9"});
+    Player().WaitFor("Sticker_9/nonInventoryBubble");
+    RunFor(0.5);
+    SavePicture("RoomLobby_sticker-not-owned");
+    Player().Back();
+    Play({"ownerSeat/emoteBtn"});
+    Player().WaitFor("Emote_tomato");
+    RunFor(0.5);
+    SavePicture("RoomLobby_emote-too-dear");
+    for (const auto& [emote, isAffordable] :
+         {std::pair{"Emote_tomato", true}, {"Emote_bomb", true}, {"Emote_egg", false}})
+        EXPECT_EQ(Scene::FindObject(emote)->GetComponent<Button>()->IsInteractable(), isAffordable) << emote;
 }
 
 TEST_F(RoomServiceTest, AGuestLeavesTableAndRoomOrIsToldThatItIsGone) {

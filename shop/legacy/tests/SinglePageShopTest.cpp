@@ -19,6 +19,8 @@
 #include "shop/legacy/purchase/SinglePageVerifier.h"
 #include "shop/offers/advanced/AdvancedLimitedOfferManager.h"
 #include "shop/payment/library/PaymentConfigs.h"
+#include "shop/payment/library/PaymentController.h"
+#include "shop/payment/local/LocalStore.h"
 #include "shop/payment/local/MarketOption.h"
 #include "shop/payment/testing/PaymentTest.h"
 
@@ -255,23 +257,60 @@ TEST_F(SinglePageShopTest, TheShopCenterAppliesOnlyWhatAHandlerHasSold) {
     EXPECT_EQ(heard, "failed 2");
 }
 
-TEST_F(SinglePageShopTest, TheThirdProviderIsPaidInRialsAndOnlyWithANetwork) {
-    struct LocalSdk final : HillaPaySdk {
-        Task<Answer> Pay(Order order) override {
-            if (order.rials == 0) co_return {.errorType = HillaPayErrorType::CanceledByUser};
-            co_return {JsonNode{{"transaction_id", order.rials}, {"order_id", order.orderId}}};
-        }
-        Task<Answer> Verify(std::string, JsonNode payment) override { co_return {payment}; }
-    };
+// The provider's client, played by the local store.
+struct LocalHillaPay final : HillaPaySdk {
+    Task<Answer> Pay(Order order) override {
+        last = order;
+        const auto receipt = co_await store.Purchase(order.sku, "");
+        if (receipt) co_return {JsonNode{{"transaction_id", receipt->PurchaseToken}, {"order_id", order.orderId}}};
+        using enum HillaPayErrorType;
+        co_return {.errorType = Contains(receipt.Message(), "canceled") ? CanceledByUser : ResponseError};
+    }
+    Task<Answer> Verify(std::string, JsonNode payment) override {
+        if (co_await store.Consume(last.sku)) co_return {payment};
+        co_return {.errorType = HillaPayErrorType::VerificationFailed};
+    }
+
+    payment::LocalStore store{payment::cafeBazaarTraits};
+    Order last;
+};
+
+TEST_F(SinglePageShopTest, TheThirdProviderIsPaidInRialsAndGrantsOnceWhateverGoesWrongOnTheWay) {
+    using enum payment::PurchaseError;
     StartAsGuest();
-    const auto connector = std::make_shared<HillaPayConnector>(std::make_shared<LocalSdk>());
-    const auto paid = Await(connector->Purchase({.Sku = "gem_1", .PriceInToman = 99})).purchase;
-    EXPECT_EQ(paid->PurchaseToken, "990");
-    EXPECT_GE(ParseLong(paid->OrderId), 0);
-    EXPECT_TRUE(Await(connector->Consume(*paid)));
-    EXPECT_EQ(Await(connector->Purchase({.Sku = "gem_1"})).error, payment::PaymentProcessError::UserCancelled);
+    const auto sdk = std::make_shared<LocalHillaPay>();
+    const auto controller = std::make_shared<payment::PaymentController>();
+    controller->AddMethod({.connector = std::make_shared<HillaPayConnector>(sdk),
+                           .verifier = std::make_shared<SinglePageVerifier>(payment::ShopPackageType::Currency)});
+    const standin::market::Package& package = *standin::market::FindPackage(532);
+    const int coins = Held("coin");
+    const auto buy = [&](const char* button, double secondsLater = 0.5) {
+        const auto purchase = controller->Purchase({.Sku = package.Sku(), .PriceInToman = package.price});
+        if (button) {
+            Player().WaitFor(button);
+            RunFor(secondsLater);
+            Player().Tap(button);
+        }
+        return Await(purchase);
+    };
+
+    for (const char* refusal : {"cancelPayment", "breakPayment"}) EXPECT_EQ(buy(refusal), PurchaseFailed);
+    const std::string verification = "/api/player/verify/payment/";
+    backend.AnswerOnce(verification, standin::Reply::Refusal(503, "busy"));
+    EXPECT_EQ(buy("pay"), VerificationFailed);
+    EXPECT_EQ(Held("coin"), coins);
+    // The receipt is still good, and the player takes his time.
+    EXPECT_EQ(buy("pay", 600), std::nullopt);
+    EXPECT_EQ(Held("coin"), coins + 1200);
+    EXPECT_EQ(sdk->last.rials, 10 * package.price);
+    const auto proofs = backend.Requests(verification);
+    EXPECT_EQ(proofs[0].body["transaction_id"], proofs[1].body["transaction_id"]);
+    EXPECT_EQ(proofs[1].body["order_id"], ToText(sdk->last.orderId));
+
+    sdk->DirectDebitResult.Emit(true);
+    EXPECT_TRUE(WasLogged("success directdebit"));
     RecordingDevice::Current().reachable = false;
-    EXPECT_FALSE(Await(connector->Purchase({.Sku = "gem_1", .PriceInToman = 99})).purchase);
+    EXPECT_EQ(buy(nullptr), PurchaseFailed);
 }
 
 TEST_F(SinglePageShopTest, TheOlderConfigurationAndResultPopupShowWhatTheyAreGiven) {

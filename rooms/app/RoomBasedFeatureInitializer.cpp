@@ -80,14 +80,19 @@ void RoomBasedFeatureInitializer::OnApplicationPause(bool paused) {
     TearDown();
 }
 
+// Until the server has told it, the button stays off.
 Task<> RoomBasedFeatureInitializer::RefreshFeatureAvailability() {
-    try {
-        const auto configuration = co_await Services().api->GetConfiguration();
-        if (!configuration.Data) co_return;
-        Global<RoomComposition>().ApplyConfiguration(*configuration.Data);
-        if (roombasedMatchButton) roombasedMatchButton->SetInteractable(configuration.Data->IsFeatureAvailable);
-    } catch (const Error& error) {
-        Log::Warning("[RoomBasedFeatureInitializer] Failed to read feature availability: {}", error.what());
+    constexpr int millisecondsBetweenTries = 10'000;
+    for (;; co_await RealDelay(millisecondsBetweenTries)) {
+        try {
+            const auto configuration = co_await Services().api->GetConfiguration();
+            if (!configuration.Data) continue;
+            Global<RoomComposition>().ApplyConfiguration(*configuration.Data);
+            if (roombasedMatchButton) roombasedMatchButton->SetInteractable(configuration.Data->IsFeatureAvailable);
+            co_return;
+        } catch (const Error& error) {
+            Log::Warning("[RoomBasedFeatureInitializer] Failed to read feature availability: {}", error.what());
+        }
     }
 }
 

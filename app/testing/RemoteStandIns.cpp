@@ -39,7 +39,8 @@ void HostAgents() {
 
 }  // namespace
 
-RemoteStandIns::RemoteStandIns() : clockLead_(3660 - standin::World::RealTime().ToUnixSeconds() % 3600) {
+// Back rather than forward: the realtime service tells the real time, which must not be another day's.
+RemoteStandIns::RemoteStandIns() : clockLead_(60 - standin::World::RealTime().ToUnixSeconds() % 3600) {
     Restart();
 }
 

@@ -39,7 +39,7 @@ void HostAgents() {
 
 }  // namespace
 
-// Back rather than forward: the realtime service tells the real time, which must not be another day's.
+// Back rather than forward, so that a late test does not begin on another day.
 RemoteStandIns::RemoteStandIns() : clockLead_(60 - standin::World::RealTime().ToUnixSeconds() % 3600) {
     Restart();
 }

@@ -59,10 +59,10 @@ std::string PlayASecond() {
 
 void ClassicLockstep::Add(RemoteClient& player) {
     standIns_.Await(SearchingPlayers, ToText(players_.size() + 1));
-    AddReturned(player);
+    AddSeated(player);
 }
 
-void ClassicLockstep::AddReturned(RemoteClient& player) {
+void ClassicLockstep::AddSeated(RemoteClient& player) {
     players_.push_back(&player);
     player.HoldClock();
 }
@@ -74,22 +74,28 @@ void ClassicLockstep::FillTable() {
 }
 
 void ClassicLockstep::PlayToTheResult() {
+    PlayUntil([this] { return haveAllTheResult_; });
+}
+
+void ClassicLockstep::PlayUntil(const std::function<bool()>& condition) {
     standIns_.HoldClock();
-    for (int seconds = 0; !PlayATurn(); ++seconds) {
-        if (seconds > 3 * 3600) Fail("The match does not end: {}", players_.front()->Ask(Driver::Dump));
+    for (RemoteClient* player : players_) player->HoldClock();
+    for (int seconds = 0; !condition(); ++seconds) {
+        if (seconds > 3 * 3600) Fail("The match does not get there: {}", players_.front()->Ask(Driver::Dump));
         // A long match on a busy machine may outlast the runner's limit, which is meant for what hangs.
         alarm(600);
+        PlayATurn();
     }
     standIns_.ReleaseClock();
     for (RemoteClient* player : players_) player->ReleaseClock();
 }
 
-bool ClassicLockstep::PlayATurn() {
+void ClassicLockstep::PlayATurn() {
     standIns_.Pose(LetAgentsPlayASecond);
     for (RemoteClient* player : players_) player->Pose(PlayASecond);
     standIns_.TakeAnswer();
     const auto hasResult = [](RemoteClient* player) { return player->TakeAnswer() == "over"; };
-    return std::ranges::count_if(players_, hasResult) == std::ssize(players_);
+    haveAllTheResult_ = std::ranges::count_if(players_, hasResult) == std::ssize(players_);
 }
 
 }  // namespace dezaz

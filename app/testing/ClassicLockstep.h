@@ -13,19 +13,20 @@ public:
 
     // He has just asked for a match.
     void Add(RemoteClient& player);
-    // He has come back to his seat.
-    void AddReturned(RemoteClient& player);
+    // He has his seat: he has come back to it, or his lobby's match has just been started.
+    void AddSeated(RemoteClient& player);
     // Agents take the other seats.
     void FillTable();
     // Afterwards all are in real time again.
     void PlayToTheResult();
+    void PlayUntil(const std::function<bool()>& condition);
 
 private:
-    // True once all see the result.
-    bool PlayATurn();
+    void PlayATurn();
 
     RemoteStandIns& standIns_;
     std::vector<RemoteClient*> players_;
+    bool haveAllTheResult_ = false;
 };
 
 }  // namespace dezaz

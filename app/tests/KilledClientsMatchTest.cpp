@@ -90,7 +90,7 @@ protected:
             table.Add(player);
             table.FillTable();
         } else {
-            table.AddReturned(player);
+            table.AddSeated(player);
         }
         table.PlayToTheResult();
     }

@@ -1,13 +1,17 @@
 #include "app/testing/PlayerSteps.h"
 
 #include "data/services/loading/LoadingOverlay.h"
-#include "data/store/DataFields.h"
+#include "data/store/RecordFields.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/host/Driver.h"
 #include "engine/host/Targets.h"
+#include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/Button.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/Page.h"
+#include "shop/offers/starter/StarterPackContainer.h"
 #include "shop/packages/navigation/TabNavigationUnityController.h"
 #include "social/groups/tab/GroupTabItem.h"
 #include "social/hub/link/SocketIOManager.h"
@@ -41,6 +45,15 @@ std::string IsFriend(const std::string& id) {
     return Contains(data::Field<data::Friends>().value, *ParseInt(id)) ? "yes" : "no";
 }
 
+std::string PopupsButThoseOfAWinner() {
+    for (const char* way : {"Popup_BanInformations/closeButton", "Popup_RateApp/voteLater"}) {
+        for (const SceneObject* button : FindTargets(way)) {
+            if (Driver::IsWithinReach(*button)) button->GetComponent<Button>()->Click();
+        }
+    }
+    return PopupsOverMenu();
+}
+
 // A tap is turned away while the chat is being repaired, so it is repeated as a player would.
 std::string TryToOpenGroupChat(const std::string& name) {
     if (Driver::IsShown("GroupChatView")) return "open";
@@ -58,6 +71,26 @@ std::string TryToOpenGroupChat(const std::string& name) {
 void AwaitMenu(RemoteClient& player) {
     player.Await([] { return Scene::Name(); }, "Meta");
     player.Await([] { return std::string(social::SocialSocket().Subscribed() ? "online" : "offline"); }, "online");
+}
+
+void ForgoTheStarterPacksReminder(RemoteClient& player) {
+    player.Do([](const std::string&) {
+        std::map<int, bool> reminded;
+        for (const auto& package : shop::offers::StarterPacks().Packages()) reminded[package.id] = true;
+        data::Field<data::HasSeenStarterPackPackageReminderPopupDictionaryDto>().SetValue(reminded);
+    });
+}
+
+// The side icons come after the menu has asked for its popups.
+std::string PopupsOverMenu() {
+    if (!Scene::FindObject("FreeRewardIcon") || HttpClient::PendingCount() > 0) return "loading";
+    std::vector<std::string> names;
+    for (const auto* popup : foundation::Popups().OpenPopups()) names.push_back(popup->GetObject().Name());
+    return names.empty() && foundation::Popups().HasQueuedPopups() ? "more to come" : Join(names, " ");
+}
+
+void ComeHomeFromMatch(RemoteClient& player) {
+    player.Await(PopupsButThoseOfAWinner, "");
 }
 
 std::string IdOf(RemoteClient& player) {

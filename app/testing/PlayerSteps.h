@@ -7,6 +7,12 @@ namespace dezaz::steps {
 
 // And for the social socket, without which he would miss what the others do.
 void AwaitMenu(RemoteClient& player);
+// It opens over the menu a quarter of an hour after the sign-up, by the clock that a match turns.
+void ForgoTheStarterPacksReminder(RemoteClient& player);
+// A question: the names of the popups over the menu, once no more are to come.
+std::string PopupsOverMenu();
+// To a menu without popups. Chance decides who wins, and is then shown the rules and asked for a rating.
+void ComeHomeFromMatch(RemoteClient& player);
 std::string IdOf(RemoteClient& player);
 
 // In the shop. The package is one that has a preview.

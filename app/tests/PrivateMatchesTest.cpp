@@ -39,6 +39,7 @@ protected:
     void GatherInTheGroup() {
         for (RemoteClient* player : {&omid, &mina}) {
             steps::AwaitMenu(*player);
+            steps::ForgoTheStarterPacksReminder(*player);
             player->Tap({"socialTab"});
         }
         steps::BecomeFriends(omid, mina);
@@ -48,7 +49,6 @@ protected:
     }
 
     void GatherAsFriends() {
-        for (RemoteClient* player : {&omid, &mina}) steps::AwaitMenu(*player);
         omid.Tap({"homeTab", "friendlyMatchButton", "openLobbyButton"});
         omid.AwaitShown("۱ / ۱۱");
         const std::string link = omid.Ask([] { return data::Field<data::LastFriendlyMatchDeepLink>().value; });
@@ -87,6 +87,7 @@ protected:
     void Finish(ClassicLockstep table) {
         table.PlayToTheResult();
         for (RemoteClient* player : {&omid, &mina}) player->Tap({"Popup_MatchResult/continueButton"});
+        for (RemoteClient* player : {&omid, &mina}) steps::ComeHomeFromMatch(*player);
     }
 
     std::string Books() {

@@ -3,19 +3,11 @@
 
 #include "app/testing/ClassicLockstep.h"
 #include "app/testing/PlayerSteps.h"
-#include "data/store/RecordFields.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
-#include "engine/host/Driver.h"
 #include "engine/host/Targets.h"
-#include "engine/net/http/HttpClient.h"
-#include "engine/scene/Scene.h"
-#include "engine/ui/widgets/Button.h"
 #include "foundation/locator/ServiceLocator.h"
-#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "foundation/ui/Page.h"
 #include "meta/menu/MetaHUDController.h"
-#include "shop/offers/starter/StarterPackContainer.h"
 #include "social/clans/rules/ClanContainer.h"
 #include "standin/backend/StandIns.h"
 #include "standin/books/MatchBooks.h"
@@ -46,34 +38,9 @@ std::string TextOf(Text target) {
     return found.empty() ? "nothing" : TextIn(*found.front());
 }
 
-// The side icons come after the menu has asked for its popups.
-std::string PopupsOverMenu() {
-    if (!Scene::FindObject("FreeRewardIcon") || HttpClient::PendingCount() > 0) return "loading";
-    std::vector<std::string> names;
-    for (const auto* popup : foundation::Popups().OpenPopups()) names.push_back(popup->GetObject().Name());
-    return names.empty() && foundation::Popups().HasQueuedPopups() ? "more to come" : Join(names, " ");
-}
-
-// Chance decides who wins a match, and is then shown the rules and asked for a rating.
-std::string PopupsButThoseOfAWinner() {
-    for (const char* way : {"Popup_BanInformations/closeButton", "Popup_RateApp/voteLater"}) {
-        for (const SceneObject* button : FindTargets(way)) {
-            if (Driver::IsWithinReach(*button)) button->GetComponent<Button>()->Click();
-        }
-    }
-    return PopupsOverMenu();
-}
-
 std::string ClanName() {
     const auto* clan = social::clans::Clans().RetrieveClan();
     return clan ? clan->name : "none";
-}
-
-// It opens over the menu a quarter of an hour after the sign-up, and a busy machine makes the evening as long.
-void ForgoTheStarterPacksReminder(Text) {
-    std::map<int, bool> reminded;
-    for (const auto& package : shop::offers::StarterPacks().Packages()) reminded[package.id] = true;
-    data::Field<data::HasSeenStarterPackPackageReminderPopupDictionaryDto>().SetValue(reminded);
 }
 
 // What the backend is asked, by a player's id.
@@ -125,7 +92,7 @@ public:
     void ClaimTheDailyReward() {
         for (RemoteClient& player : both) {
             AwaitMenu(player);
-            player.Do(ForgoTheStarterPacksReminder);
+            ForgoTheStarterPacksReminder(player);
             player.Await(PopupsOverMenu, "Popup_DailyReward");
             player.Tap({"claimButton", "Popup_RewardResult/collect"});
             player.Await(PopupsOverMenu, "");
@@ -281,7 +248,7 @@ public:
 private:
     void ComeBackFromMatch(int matchesPlayed) {
         for (RemoteClient& player : both) {
-            player.Await(PopupsButThoseOfAWinner, "");
+            ComeHomeFromMatch(player);
             standIns.Await(MatchesInBooks, IdOf(player), ToText(matchesPlayed));
         }
     }

@@ -2,6 +2,7 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Log.h"
 #include "engine/fuzz/ScriptedSocketServer.h"
+#include "engine/net/socketio/SocketIoPacket.h"
 #include "engine/net/socketio/SocketIoSocket.h"
 #include "engine/scene/Scene.h"
 #include "match/matchmaking/MatchMakingPage.h"
@@ -25,12 +26,8 @@ class LobbyEventFuzz final : public ClientFuzzTarget {
         // A new search takes as long as a hundred inputs.
         if (runs_++ % 100 == 0 && !matchMaker_->IsInMatchmaking()) Search();
         for (const JsonNode& event : events.Items()) {
-            if (event.Size() == 0) continue;
-            const auto& items = event.Items();
-            RunLoggingFailure([&] {
-                matchMaker_->OnLobbyEvent(
-                    {items.front().AsString(), JsonNode::Array({items.begin() + 1, items.end()})});
-            });
+            SocketIoSocket* lobby = matchMaker_->LobbySocket();
+            if (lobby) RunLoggingFailure([&] { lobby->OnPacket({.data = event}); });
         }
         client_.Settle(0);
     }

@@ -39,8 +39,7 @@ void HostAgents() {
 
 }  // namespace
 
-// Back rather than forward, so that a late test does not begin on another day.
-RemoteStandIns::RemoteStandIns() : clockLead_(60 - standin::World::RealTime().ToUnixSeconds() % 3600) {
+RemoteStandIns::RemoteStandIns() : clockLead_(3660 - standin::World::RealTime().ToUnixSeconds() % 3600) {
     Restart();
 }
 

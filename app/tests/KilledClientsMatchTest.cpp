@@ -9,7 +9,6 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/host/Driver.h"
-#include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "meta/matchentry/RunningServerMatch.h"
@@ -38,10 +37,9 @@ std::string ServerRunMatch() {
 
 // An offer that ends soon opens by itself.
 std::string CloseOffers() {
-    if (!Scene::FindObject("FreeRewardIcon") || HttpClient::PendingCount() > 0) return "loading";
-    const bool isFree = foundation::Popups().GetOpenPopupCount() == 0 && !foundation::Popups().HasQueuedPopups();
-    foundation::Popups().CloseAllPopups();
-    return isFree ? "closed" : "closing";
+    const std::string popups = steps::PopupsOverMenu();
+    if (popups != "loading") foundation::Popups().CloseAllPopups();
+    return popups;
 }
 
 std::string CoinsInWallet() {
@@ -80,7 +78,7 @@ protected:
 
     void PlayToTheResult() {
         if (isAtHome) {
-            player.Await(CloseOffers, "closed");
+            player.Await(CloseOffers, "");
             player.Tap({"newMatchButtonGameObject", "withoutGodButton", GetParam()});
         }
         if (GetParam() != std::string_view("nakamaModeButton"))

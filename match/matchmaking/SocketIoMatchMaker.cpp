@@ -142,20 +142,15 @@ void SocketIoMatchMaker::ListenToLobby() {
     socket_->disconnected.Connect(
         [this](const std::string& reason) { OnSocketLost(FlowStep::MatchMakerSocketDisconnectEvent, reason); });
 
-    for (const char* name :
-         {"joined_match", "user_joined_lobby", "user_left_lobby", "match_made", "match_made_broadcast"})
-        socket_->On(name, Bind(this, &SocketIoMatchMaker::OnLobbyEvent));
-}
-
-void SocketIoMatchMaker::OnLobbyEvent(const SocketIoEvent& event) {
-    if (event.name == "joined_match") {
-        OnJoined(event);
-    } else if (event.name == "user_joined_lobby") {
+    socket_->On("joined_match", Bind(this, &SocketIoMatchMaker::OnJoined));
+    socket_->On("user_joined_lobby", [this](const SocketIoEvent& event) {
         OnLobbyChanged(FlowStep::UserJoinedLobbyEvent, "joined", event.Argument()["player"], event);
-    } else if (event.name == "user_left_lobby") {
+    });
+    socket_->On("user_left_lobby", [this](const SocketIoEvent& event) {
         OnLobbyChanged(FlowStep::UserLeftLobbyEvent, "left", event.Argument()["players"], event);
-    } else if (event.name.starts_with("match_made")) {
-        OnMatchMade(event.arguments.Dump());
+    });
+    for (const char* name : {"match_made", "match_made_broadcast"}) {
+        socket_->On(name, [this](const SocketIoEvent& event) { OnMatchMade(event.arguments.Dump()); });
     }
 }
 

@@ -29,8 +29,8 @@ public:
     bool IsConnected() const override;
 
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
-    // The lobby's socket calls it, and the fuzzer, which goes without the socket.
-    void OnLobbyEvent(const SocketIoEvent& event);
+    // Absent outside a search.
+    SocketIoSocket* LobbySocket() const { return socket_.Get(); }
 
 private:
     Task<bool> ConnectSockets(CancellationToken search);

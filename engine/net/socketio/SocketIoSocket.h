@@ -51,6 +51,9 @@ public:
     bool IsConnected() const { return state_ == State::Connected; }
     const std::string& Id() const { return id_; }
 
+    // What the server sends. The manager calls it, and the fuzzer, which goes without the connection.
+    void OnPacket(const SocketIoPacket& packet);
+
 private:
     friend class SocketIoManager;
     enum class State { Left, Waiting, Joining, Connected };
@@ -62,7 +65,6 @@ private:
 
     void Join();
     void Send(Emission emission);
-    void OnPacket(const SocketIoPacket& packet);
     void OnJoined(const JsonNode& data);
     void OnEvent(const SocketIoPacket& packet);
     void OnTransportLost(const std::string& reason);

@@ -20,7 +20,7 @@ namespace dezaz::social {
 namespace {
 
 std::vector<SetupMenuItemDto> MemberMenuItems(int playerId) {
-    if (!ManagesOpenGroup()) return {};
+    if (!ManagesOpenGroup() || ToText(playerId) == data::Field<data::GroupOwner>().value) return {};
     const auto sending = [playerId, groupId = OpenGroupId()](auto request) -> Action {
         return [=] { (GroupServer().*request)(groupId, playerId, SetupProfileComponent::ShowChange, {}); };
     };

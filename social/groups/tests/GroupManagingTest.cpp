@@ -151,6 +151,24 @@ TEST_F(GroupManagingTest, TheOwnerPromotesNamesDemotesAndKicksWithoutDoublingRow
     AwaitShown("Popup_Profile");
 }
 
+TEST_F(GroupManagingTest, AnAdminMayDoNothingToTheOwnerAndAFriendsChatLiesOverNoPopup) {
+    Befriend(2);
+    Become(Role::Admin);
+    OpenTab("groupsTab");
+    OpenProfile();
+    Player().Hold(NameOf(mate), 0.5);
+    AwaitShown("اخراج");
+    Player().Back();
+    Player().Hold(NameOf(founder), 0.5);
+    AwaitShown("Popup_Profile");
+    EXPECT_FALSE(IsShown("اخراج"));
+
+    Play({"btnPrivateChat"});
+    AwaitShown("PrivateChatView");
+    Player().WaitUntilGone("Popup_GroupProfile");
+    EXPECT_FALSE(IsShown("Popup_Profile"));
+}
+
 TEST_F(GroupManagingTest, SettingsSendNameAvatarAndRulesAndSucceedOnlyAfterTheAnswer) {
     Become(Role::Admin);
     Store("minimum_cup", 250);

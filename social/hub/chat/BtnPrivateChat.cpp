@@ -3,6 +3,7 @@
 #include "data/services/loading/LoadingOverlay.h"
 #include "engine/base/Strings.h"
 #include "engine/scene/Scene.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/UiSound.h"
 #include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "foundation/ui/toast/ToastController.h"
@@ -17,10 +18,12 @@ namespace dezaz::social {
 
 namespace {
 
-void GoToChatWithFriend(const ChatUser& opponent, const Action& closeCard) {
+void GoToChatWithFriend(const ChatUser& opponent) {
     const Action open = [=] {
         auto* page = SocialPageController::Current();
-        page ? page->OpenChat(opponent, closeCard) : data::Overlay().StopShowingLoadingOverlay();
+        if (!page) return data::Overlay().StopShowingLoadingOverlay();
+        // The card may have been opened from a group's popups, which would lie over the chat.
+        page->OpenChat(opponent, [] { foundation::Popups().CloseAllClosablePopup(); });
     };
     const auto* page = SocialPageController::Current();
     if (!page || page->IsFocused()) return open();
@@ -35,7 +38,7 @@ void OpenPrivateChat(const BtnPrivateChatDto& dto) {
     const ChatUser opponent{ParseInt(dto.PlayerId).value_or(0), dto.OpponnentProfileName, dto.Avatar,
                             dto.OpponnentProfileTheme};
     const auto onFriends = [opponent, closeCard = dto.CloseProfilePopup](const SocialUsers& friends) {
-        if (HasPlayer(friends, opponent.id)) return GoToChatWithFriend(opponent, closeCard);
+        if (HasPlayer(friends, opponent.id)) return GoToChatWithFriend(opponent);
         data::Overlay().StopShowingLoadingOverlay();
         foundation::Toast("شما دوست نیستید.");
         CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends);

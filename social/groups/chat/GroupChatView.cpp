@@ -1,5 +1,6 @@
 #include "social/groups/chat/GroupChatView.h"
 
+#include "data/store/DataFields.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/CanvasGroup.h"
@@ -36,6 +37,8 @@ void GroupChatView::Execute(int groupId) {
     header->LoadCachedData(groupId, chat.avatar);
     Open(*GroupChats(), chat.id);
     SocialSocket().OnGroupNotice.Connect(this, &GroupChatView::OnNotice);
+    // The notices of the time without a connection never come.
+    SocialSocket().OnSubscribed.Connect(this, &GroupChatView::Refresh);
     Refresh();
     // A ladder that failed to load reads as empty.
     if (GroupLevelPosition(0) < 0) LoadGroupLadder(Bind(this, [this](const GroupLadder&) { Refresh(); }));
@@ -59,14 +62,19 @@ void GroupChatView::GetGroupSuccess(const GroupResponse& group) {
     AddMemberBtn->SetActive(ManagesOpenGroup());
     GroupChats()->SetNameAndAvatar(Id(), group.Name, group.Image);
     messages->Refresh();
+    // A group that hides its members names them to each other.
+    const bool areMembersKnown = group.HideMembers || !group.Members.empty();
+    if (areMembersKnown && !group.FindMember(ParseInt(data::Field<data::ID>().value).value_or(0))) EndMembership();
+}
+
+void GroupChatView::EndMembership() {
+    chatBox->SetActive(false);
+    notMemberNotice->SetActive(true);
 }
 
 void GroupChatView::OnNotice(const SocketGroupMessageModel& notice) {
     if (notice.GroupId != Id()) return;
-    if (notice.endsMembership) {
-        chatBox->SetActive(false);
-        notMemberNotice->SetActive(true);
-    }
+    if (notice.endsMembership) EndMembership();
     // Every notice tells of other members or a fuller level bar. The player's own gift asks for itself.
     if (!notice.IsMine()) Refresh();
 }

@@ -36,6 +36,7 @@ private:
     void Send(const std::string& text);
     void GetGroupSuccess(const GroupResponse& group);
     void OnNotice(const SocketGroupMessageModel& notice);
+    void EndMembership();
     void ShowProfile();
 
     Ref<GroupChatHeader> header;

@@ -18,6 +18,7 @@ namespace dezaz::social {
 REFLECT(SetupNotificationComponent, Base(Component), notificationGameObject, inviter, messages, Operation(JoinLobby))
 
 void SetupNotificationComponent::OnStart() {
+    SocialSocket().OnSubscribed.Connect(this, &SetupNotificationComponent::BeginAnew);
     SocialSocket().OnGroupGameLobbyCreated.Connect(this, [this](const GroupLobbyEvent&) { Execute(); });
     SocialSocket().OnGroupGameStarted.Connect(this, &SetupNotificationComponent::OnLobbyGone);
     SocialSocket().OnGroupLobbyClosed.Connect(this, &SetupNotificationComponent::OnLobbyGone);
@@ -32,7 +33,10 @@ void SetupNotificationComponent::Execute() {
 }
 
 void SetupNotificationComponent::OnLobbyGone(const GroupLobbyEvent& event) {
-    if (event.groupId != OpenGroupId()) return;
+    if (event.groupId == OpenGroupId()) BeginAnew();
+}
+
+void SetupNotificationComponent::BeginAnew() {
     ShowStrip(false);
     Execute();
 }

@@ -18,6 +18,8 @@ class SetupNotificationComponent final : public Component {
     void OnStart() override;
     void Execute();
     void OnLobbyGone(const GroupLobbyEvent& event);
+    // The lobby may be gone.
+    void BeginAnew();
     void Announce(const std::vector<GroupLobby>& lobbies);
     void ShowStrip(bool isShown);
     void JoinLobby();

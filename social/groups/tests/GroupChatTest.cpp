@@ -305,6 +305,18 @@ TEST_F(GroupChatTest, NoticesMoveTheLevelBarAndAKickEndsTheWriting) {
     Player().WaitFor("هنوز عضو گروهی نیستید");
 }
 
+TEST_F(GroupChatTest, AConnectionThatReturnsTellsWhatTheOpenChatHasMissed) {
+    const JsonNode lobby{{"id", 1}, {"group", group}, {"owner", {{"id", founder}}}};
+    backend.AnswerOnce("/api/group_lobby/", JsonNode{{"results", JsonNode::Array({lobby})}});
+    OpenChat();
+    Player().WaitFor("joinLobby");
+    SocialSocket().DisconnectSocket();
+    GroupBook(*backend.Lock()).Remove(group, me, true);
+    SocialSocket().ConnectToSocket();
+    Await([] { return IsShown("notMemberNotice") && !IsShown("joinLobby"); });
+    EXPECT_FALSE(IsShown("send"));
+}
+
 TEST_F(GroupChatTest, AChatFetchesTheLadderThatBrokeOff) {
     GroupBook(*backend.Lock()).Donate(group, founder, 4);
     data::Field<data::groupThresholds>().WipeList();

@@ -1,5 +1,7 @@
 #include "social/groups/manage/CheckmarkHandlerBtn.h"
 
+#include <algorithm>
+
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
@@ -23,8 +25,9 @@ bool CheckmarkHandlerBtn::IsUnlocked() const {
 void CheckmarkHandlerBtn::Execute() {
     if (IsUnlocked()) return Setup(!IsOn());
     if (optionType == OptionType::HideMember) return foundation::Toast(GroupStaticTexts::GroupLevelUnlcoked);
-    foundation::Toast(Format(GroupStaticTexts::MinimumLevelRequiredForUnlock,
-                             PersianNumber(data::Field<data::GroupSearchableLevelRequried>().value)));
+    // Everywhere else the player sees a level's number, which is one below its id.
+    const int number = std::max(0, data::Field<data::GroupSearchableLevelRequried>().value - 1);
+    foundation::Toast(Format(GroupStaticTexts::MinimumLevelRequiredForUnlock, PersianNumber(number)));
 }
 
 }  // namespace dezaz::social

@@ -174,7 +174,7 @@ TEST_F(GroupManagingTest, SettingsSendNameAvatarAndRulesAndSucceedOnlyAfterTheAn
     Store("minimum_cup", 250);
     OpenProfile();
     Play({"openSettings", "isSearchable"});
-    AwaitShown("گروه شما هنوز به سطح ۲ نرسیده است.");
+    AwaitShown("گروه شما هنوز به سطح ۱ نرسیده است.");
     EXPECT_FALSE(IsShown("deleteButton"));
     Play({"hideMembers", "groupTypeDropDown", "خصوصی", "changeAvatar"});
     RunFor(1);

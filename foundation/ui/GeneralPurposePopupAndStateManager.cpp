@@ -52,7 +52,9 @@ void GeneralPurposePopupAndStateManager::ContinueOn(Canvas* canvas) {
 }
 
 void GeneralPurposePopupAndStateManager::LateUpdate() {
-    if (!Keyboard::WentDown(Key::Back) || Global<BackKeyClaim>().isTaken) return;
+    bool& isTaken = Global<BackKeyClaim>().isTaken;
+    isTaken &= Keyboard::IsHeld(Key::Back);
+    if (!Keyboard::WentDown(Key::Back) || isTaken) return;
     if (Page* page = CurrentPopup() ? CurrentPopup() : CurrentState()) page->Back();
 }
 

@@ -25,14 +25,10 @@ void ViewBackKey::Update() {
             if (View* view = child->GetComponent<View>(); view && view->IsVisible()) front = view;
         }
     }
-    const bool isOurs = front && foundation::Popups().GetOpenPopupCount() == 0;
-    Global<foundation::BackKeyClaim>().isTaken = isOurs;
-    if (!isOurs || wasTyping || LoadingOverlayPresenter::IsVisible()) return;
+    if (!front || foundation::Popups().GetOpenPopupCount() > 0) return;
+    Global<foundation::BackKeyClaim>().isTaken = true;
+    if (wasTyping || LoadingOverlayPresenter::IsVisible()) return;
     if (RoomTutorialInputGate::AllowsFreeInteraction()) front->OnBack();
-}
-
-void ViewBackKey::OnDisabled() {
-    Global<foundation::BackKeyClaim>().isTaken = false;
 }
 
 }  // namespace dezaz::rooms

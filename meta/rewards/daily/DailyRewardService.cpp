@@ -78,9 +78,13 @@ DailyRewards DailyRewardService::Rewards() {
     return DailyRewards(JsonNode::Parse(Field<data::DailyRewardDataCache>().value).ValueOr({}));
 }
 
+// Overnight a streak may have broken or begun again, which only the server knows.
+Task<> DailyRewardService::LoadOnNewDay() {
+    if (dayOfLastLoad_ != Today()) co_await data::ReportOutcome(Load(), {}, {});
+}
+
 Task<> DailyRewardService::ShouldShowDailyReward() {
-    // Overnight a streak may have broken or begun again, which only the server knows.
-    if (IsPopupDue() && dayOfLastLoad_ != Today()) co_await data::ReportOutcome(Load(), {}, {});
+    if (IsPopupDue()) co_await LoadOnNewDay();
     if (!IsPopupDue()) co_return;
     Field<data::DailyRewardLastShownTime>().SetValue(ToText(Today() * secondsInADay));
     foundation::Popups().EnqueuePopup<Popup_DailyReward>(foundation::popup_priorities::dailyReward,
@@ -90,6 +94,7 @@ Task<> DailyRewardService::ShouldShowDailyReward() {
 }
 
 Task<Result<std::vector<data::RewardItem>>> DailyRewardService::ClaimRewardPackages() {
+    co_await LoadOnNewDay();
     const DailyRewards before = Rewards();
     std::vector<data::RewardItem> items;
     std::vector<foundation::micro_events::DailyRewardEvent> reports;

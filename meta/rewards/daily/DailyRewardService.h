@@ -22,6 +22,7 @@ public:
 
 private:
     Task<> Load();
+    Task<> LoadOnNewDay();
 
     std::int64_t dayOfLastLoad_ = 0;
 };

@@ -1,11 +1,14 @@
 #include "meta/rewards/receiver/UnityRewardPresentationRootView.h"
 
+#include "engine/base/Global.h"
 #include "engine/base/Lists.h"
 #include "engine/graphics/CanvasGroup.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/Instantiate.h"
+#include "engine/ui/input/Keyboard.h"
 #include "foundation/app/ApplicationManager.h"
+#include "foundation/ui/BackKeyClaim.h"
 
 namespace dezaz::meta::rewards {
 
@@ -22,6 +25,14 @@ UnityRewardPresentationRootView& UnityRewardPresentationRootView::Open(const Tem
 void UnityRewardPresentationRootView::Remove() {
     Lost.DisconnectAll();
     GetObject().Destroy();
+}
+
+void UnityRewardPresentationRootView::Update() {
+    // A popup that has opened since lies over the overlay.
+    const bool isInFront = GetObject().Parent()->Children().back() == &GetObject();
+    if (!Keyboard::WentDown(Key::Back) || !isInFront) return;
+    Global<foundation::BackKeyClaim>().isTaken = true;
+    OnTap();
 }
 
 void UnityRewardPresentationRootView::OnTap() {

@@ -11,7 +11,7 @@ class Template;
 
 namespace dezaz::meta::rewards {
 
-// The overlay. It takes every tap on the screen.
+// The overlay. It takes every tap on the screen, and the back key as one.
 class UnityRewardPresentationRootView final : public Component {
 public:
     // On the scene's popup canvas, in front of all popups.
@@ -31,6 +31,7 @@ public:
 private:
     REFLECTED(UnityRewardPresentationRootView)
 
+    void Update() override;
     void OnDestroyed() override { Lost.Emit(); }
     void OnTap();
 

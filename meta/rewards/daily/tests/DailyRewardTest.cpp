@@ -78,6 +78,18 @@ TEST_F(DailyRewardTest, ADayThatWasPaidUnheardIsShownAtTheNextTry) {
     EXPECT_EQ(Held("coin"), before + 50);
 }
 
+TEST_F(DailyRewardTest, AnOfferThatIsTakenAfterMidnightShowsWhatTheNewDayPays) {
+    StartAsGuest();
+    ClaimCoins();
+    ComeBackAfterDays(1);
+    Player().WaitFor("claimButton");
+    backend.Lock()->AdvanceClock(86400);
+    Time::SetUtcNow(backend.Lock()->Now());
+    Play({"claimButton"});
+    Player().WaitFor("Popup_RewardResult");
+    EXPECT_TRUE(IsShown("۵۰"));
+}
+
 TEST_F(DailyRewardTest, RemindersKeepTheirHoursHoweverOftenThePlayerLeaves) {
     StartAsGuest();
     const auto moments = [] {

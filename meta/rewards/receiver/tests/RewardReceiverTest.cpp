@@ -1,3 +1,4 @@
+#include "data/services/messages/Popup_Message.h"
 #include "data/services/messages/Popup_RewardResult.h"
 #include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
@@ -100,6 +101,25 @@ TEST_F(RewardReceiverTest, NoPresentationBlocksTheNext) {
     EXPECT_EQ(waiting->Phase(), Phase::Cancelled);
     AwaitMainMenu();
     Await(coins(), Phase::AwaitInteraction);
+}
+
+TEST_F(RewardReceiverTest, TheBackKeyIsATapUnlessAPopupLiesOverTheRewards) {
+    StartAsGuest();
+    Play({"shopTab"});
+    const auto session = Show({{CurrencyRewardItem{"coin", 5}, "coin"}});
+    Await(session, Phase::AwaitInteraction);
+    data::OpenMessagePopup().Setup("شهر", "سلام");
+    RunFor(1);
+    Player().Back();
+    Player().WaitUntilGone("Popup_Message");
+    EXPECT_EQ(session->Phase(), Phase::AwaitInteraction);
+
+    Player().Back();
+    Await(session, Phase::Completed);
+    RunFor(1);
+    EXPECT_FALSE(IsShown("inboxButton")) << "the page under the rewards has left too";
+    Player().Back();
+    Player().WaitFor("inboxButton");
 }
 
 TEST_F(RewardReceiverTest, TheBurstCountsUpToTheWalletAndNoFurther) {

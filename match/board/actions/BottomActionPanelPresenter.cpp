@@ -36,6 +36,9 @@ void BottomActionPanelPresenter::Listen(Handlers& handlers) {
         .Both<DefenseSpeakingTurnResponse>(
             [this](const DefenseSpeakingTurnResponse& defence) { UpdateTurn(defence.TurnDto.CurrentTurn); })
         .Both<DefenseVotingAnnouncementResponse>(nobodysTurn)
+        .Both<NormalEliminationVotePlayerTurnResponse>(nobodysTurn)
+        .Both<IntroNightAnnouncementResponse>(nobodysTurn)
+        .Both<NightAnnouncementResponse>(nobodysTurn)
         .Both<NightPartOneAnnouncementResponse>(nobodysTurn)
         .Both<NightPartTwoAnnouncementResponse>(nobodysTurn)
         .Both<NightPartThreeAnnouncementResponse>(nobodysTurn)

@@ -36,6 +36,20 @@ TEST_F(ActionPanelTest, AnArmedStancePingsLivingPlayersUntilTheTurnEnds) {
     EXPECT_EQ(pings, (decltype(pings){{5, PingType::Accuse}, {7, PingType::Accuse}, {5, PingType::Vindicate}}));
 }
 
+TEST_F(ActionPanelTest, ThePhaseAfterTheLastSpeechClosesThePanel) {
+    SeatPlayers(3);
+    for (const Message& phase :
+         {Message::Live(IntroNightAnnouncementResponse{}), Message::Live(DefenseVotingAnnouncementResponse{}),
+          Message::Live(NormalEliminationVotePlayerTurnResponse{{}, Turn(3, 4, 5), true}),
+          Message::Live(NightAnnouncementResponse{})}) {
+        BeginTurn(3);
+        Player().WaitFor("ping.accuse");
+        PresenterRegistry::InvokePresenters(phase);
+        RunFor(1);
+        EXPECT_FALSE(Driver::IsShown("ping.accuse")) << phase.Name();
+    }
+}
+
 TEST_F(ActionPanelTest, TheGameMasterHasNoPanel) {
     SeatPlayersWithGameMaster(gameMasterId);
     EXPECT_FALSE(Driver::IsShown("BottomActionPanelView"));

@@ -18,10 +18,12 @@ namespace dezaz::match {
 REFLECT(PlayerExitButtonView, Base(ButtonView))
 
 void PlayerExitPresenter::Listen(Handlers& handlers) {
-    handlers.Live<PlayerDeathResponse>(&PlayerExitPresenter::PresentDeath)
+    // Before the banner: a speech that begins while it is up shows to the dead, too.
+    handlers.Both<PlayerDeathResponse>(&PlayerExitPresenter::CleanTheFooter)
+        .Live<PlayerDeathResponse>(&PlayerExitPresenter::PresentDeath)
         .CatchUp<PlayerDeathResponse>(&PlayerExitPresenter::OfferTheExit)
-        .Live<PlayerGhostResponse>(&PlayerExitPresenter::PresentGhost)
-        .CatchUp<PlayerGhostResponse>(&PlayerExitPresenter::CleanTheFooter)
+        .Both<PlayerGhostResponse>(&PlayerExitPresenter::CleanTheFooter)
+        .Live<PlayerGhostResponse>(&PlayerExitPresenter::AnnounceTheExit)
         .Both<FinishGameResponse>([this] { hasMatchFinished_ = true; });
 }
 
@@ -31,11 +33,6 @@ Task<> PlayerExitPresenter::PresentDeath() {
     OfferTheExit();
     if (scene.Model().Read<MyCurrentRoleAttribute>().Role == RoleType::Wizard)
         scene.Ui().CleanState(GameplayState::WizardCrowState);
-}
-
-Task<> PlayerExitPresenter::PresentGhost() {
-    co_await AnnounceTheExit();
-    CleanTheFooter();
 }
 
 Task<> PlayerExitPresenter::AnnounceTheExit() {
@@ -48,7 +45,6 @@ void PlayerExitPresenter::CleanTheFooter() {
 }
 
 void PlayerExitPresenter::OfferTheExit() {
-    CleanTheFooter();
     if (hasMatchFinished_) return;
     auto& button = scene.Get<PlayerExitButtonView>();
     scene.Ui().RegisterViewToGetClean(GameplayState::PlayerExitState, &button);

@@ -17,7 +17,6 @@ public:
 
 private:
     Task<> PresentDeath();
-    Task<> PresentGhost();
     Task<> AnnounceTheExit();
     void CleanTheFooter();
     void OfferTheExit();

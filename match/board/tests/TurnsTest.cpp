@@ -167,6 +167,18 @@ TEST_F(TurnsTest, ADeadPlayerMayLeaveUnlessHisDeathHasEndedTheMatch) {
     EXPECT_FALSE(Driver::IsShown("exitMatch"));
 }
 
+TEST_F(TurnsTest, ADeadPlayerSeesTheSpeechThatBeginsDuringHisBanner) {
+    SeatPlayers(3);
+    BeginTurn(3, 4);
+    Eliminate(3);
+    Deliver(PlayerDeathResponse{});
+    EXPECT_EQ(ShownButtons(), std::set<std::string>());
+    Deliver(DayPlayerSpeakingResponse{{}, Turn(4, 5, 60)});
+    RunFor(6);
+    EXPECT_EQ(SeatsWith<PlayerSpeakView>(), std::vector{4});
+    EXPECT_EQ(ShownButtons(), std::set<std::string>{"exitMatch"});
+}
+
 TEST_F(TurnsTest, LeavingTellsTheServerAndForgetsTheMatch) {
     Resources::Define("Scenes/Meta", "<Scene/>");
     SeatPlayers(3);

@@ -2,6 +2,7 @@
 
 #include "data/user/tags/ClanActivationService.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "server/support/Utility.h"
 #include "social/clans/rules/ClanContainer.h"
 #include "social/clans/server/ClanRequests.h"
 
@@ -11,7 +12,8 @@ Task<> PlayerClanTag::FetchTag() {
     if (!foundation::ServiceLocator::Find<data::ClanActivationService>().IsActive())
         co_return propagator_.PropagateData(nullptr);
     const Result<ClanTag> tag = co_await RequestGetPlayerTag();
-    if (!tag) co_return propagator_.PropagateData(nullptr);
+    // One that has run out can still be taken back, but nobody wears it.
+    if (!tag || tag->expiration <= server::Utility::GetDateTimeUtc()) co_return propagator_.PropagateData(nullptr);
 
     // Whether he hides it is part of his membership, which is not loaded before the clan's page was opened.
     Clan clan = Clans().state.clan.value_or(Clan());

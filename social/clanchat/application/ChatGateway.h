@@ -39,7 +39,7 @@ class ChatGateway {
 public:
     virtual ~ChatGateway() = default;
 
-    virtual Task<Result<ChatMessages>> LoadHistoryAsync(ChatHistoryQuery query) = 0;
+    virtual Task<Result<ChatHistoryPage>> LoadHistoryAsync(ChatHistoryQuery query) = 0;
     virtual Task<ChatGatewayResult> SendTextAsync(ChatMessage copy) = 0;
     virtual Task<ChatGatewayResult> SendStickerAsync(ChatMessage copy, ChatStickerOption sticker) = 0;
     virtual Task<ChatGatewayResult> EditAsync(ChatMessage edited) = 0;

@@ -95,13 +95,13 @@ void ChatSession::LoadPreviousPage(const ChatMessages& page) {
     });
 }
 
-void ChatSession::LoadNextPage(const ChatMessages& page, const ChatServerMessageId& boundary) {
-    LoadHistoryPage(page, [&] {
-        MergeNewerConfirmedMessages(page, boundary);
-        reach_ = std::ssize(page) < PageSize() ? Reach::HoldsNewest : Reach::NewerAvailable;
+void ChatSession::LoadNextPage(const ChatHistoryPage& page, const ChatServerMessageId& boundary) {
+    LoadHistoryPage(page.messages, [&] {
+        MergeNewerConfirmedMessages(page.messages, boundary);
+        reach_ = page.isFull && !page.messages.empty() ? Reach::NewerAvailable : Reach::HoldsNewest;
         if (HasNewerMessagesAvailable()) {
             // Live messages behind a full page need not follow on it.
-            const auto behindPage = timeline_.begin() + FindConfirmedIndex(ServerIdOf(page.back())) + 1;
+            const auto behindPage = timeline_.begin() + FindConfirmedIndex(ServerIdOf(page.messages.back())) + 1;
             timeline_.erase(std::remove_if(behindPage, timeline_.end(), IsConfirmed), timeline_.end());
         }
         TrimOldest();

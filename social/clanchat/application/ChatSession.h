@@ -38,7 +38,7 @@ public:
     void LoadNewestPage(const ChatMessages& page);
     void LoadPreviousPage(const ChatMessages& page);
     // A page that is not full ends with the clan's newest message.
-    void LoadNextPage(const ChatMessages& page, const ChatServerMessageId& boundary);
+    void LoadNextPage(const ChatHistoryPage& page, const ChatServerMessageId& boundary);
     // Live messages may have been missed: none is added until a page has closed the gap.
     void MarkNewerMessagesAvailable();
     // Down to the limit, for when the oldest are out of sight. It raises no event.

@@ -5,7 +5,7 @@
 
 namespace dezaz::social::clanchat {
 
-Task<> ChatHistoryRequestQueue::Enqueue(ChatHistoryQuery query, Callback<const ChatMessages&> load) {
+Task<> ChatHistoryRequestQueue::Enqueue(ChatHistoryQuery query, Callback<const ChatHistoryPage&> load) {
     const int generation = chat.session.Generation();
     // Dropped however this task ends, which lets the next one begin.
     const Promise<> turn;
@@ -14,7 +14,7 @@ Task<> ChatHistoryRequestQueue::Enqueue(ChatHistoryQuery query, Callback<const C
     if (generation != chat.session.Generation()) co_return;
 
     chat.session.BeginPageRequest();
-    const Result<ChatMessages> page = co_await chat.gateway.LoadHistoryAsync(query);
+    const Result<ChatHistoryPage> page = co_await chat.gateway.LoadHistoryAsync(query);
     if (generation != chat.session.Generation()) co_return;
     if (page) load(*page);
     chat.session.EndPageRequest();
@@ -23,8 +23,8 @@ Task<> ChatHistoryRequestQueue::Enqueue(ChatHistoryQuery query, Callback<const C
 
 Task<> ScrollToNewestMessagesUseCase::ScrollToNewestAsync() {
     if (!chat.isHistoryReceivingActive()) return {};
-    return requestQueue.Enqueue({.limit = chat.session.PageSize()},
-                                Bind(this, [this](const ChatMessages& page) { chat.session.LoadNewestPage(page); }));
+    const auto load = [this](const ChatHistoryPage& page) { chat.session.LoadNewestPage(page.messages); };
+    return requestQueue.Enqueue({.limit = chat.session.PageSize()}, Bind(this, load));
 }
 
 LoadChatMessagesUseCase::LoadChatMessagesUseCase(const ChatPorts& ports, ChatHistoryRequestQueue& queue,
@@ -47,21 +47,22 @@ Task<ChatPageNavigationOutcome> LoadChatMessagesUseCase::Fetch(ChatServerMessage
     if (exhaustedCursors_.contains(cursor)) co_return ChatPageNavigationOutcome::Exhausted;
     const Task<> request =
         requestQueue.Enqueue({cursor, direction_, chat.session.PageSize()},
-                             Bind(this, [&](const ChatMessages& page) { outcome = Load(page, cursor); }));
+                             Bind(this, [&](const ChatHistoryPage& page) { outcome = Load(page, cursor); }));
     co_await request;
     co_return outcome;
 }
 
-ChatPageNavigationOutcome LoadChatMessagesUseCase::Load(const ChatMessages& page, const ChatServerMessageId& cursor) {
+ChatPageNavigationOutcome LoadChatMessagesUseCase::Load(const ChatHistoryPage& page,
+                                                        const ChatServerMessageId& cursor) {
     // The newest page has replaced the timeline meanwhile, and this one would not join on to it.
     if (!chat.session.FindConfirmedMessage(cursor)) return ChatPageNavigationOutcome::AppliedFromCache;
     if (direction_ == ChatHistoryDirection::Next) {
         chat.session.LoadNextPage(page, cursor);
-    } else if (page.empty()) {
+    } else if (page.messages.empty()) {
         exhaustedCursors_.insert(cursor);
         return ChatPageNavigationOutcome::Exhausted;
     } else {
-        chat.session.LoadPreviousPage(page);
+        chat.session.LoadPreviousPage(page.messages);
     }
     return ChatPageNavigationOutcome::FetchedFromGateway;
 }
@@ -82,9 +83,10 @@ Task<> ResumeChatHistoryUseCase::ResumeAsync() {
     if (prePauseBoundary_ && !chat.session.FindConfirmedMessage(*prePauseBoundary_)) CapturePrePauseBoundary();
     if (!prePauseBoundary_ || !chat.isHistoryReceivingActive()) return {};
     const ChatServerMessageId boundary = *std::exchange(prePauseBoundary_, std::nullopt);
-    return resumeRequest_ = requestQueue.Enqueue(
-               {boundary, ChatHistoryDirection::Next, chat.session.PageSize()},
-               Bind(this, [this, boundary](const ChatMessages& page) { chat.session.LoadNextPage(page, boundary); }));
+    return resumeRequest_ = requestQueue.Enqueue({boundary, ChatHistoryDirection::Next, chat.session.PageSize()},
+                                                 Bind(this, [this, boundary](const ChatHistoryPage& page) {
+                                                     chat.session.LoadNextPage(page, boundary);
+                                                 }));
 }
 
 void ResumeChatHistoryUseCase::Reset() {

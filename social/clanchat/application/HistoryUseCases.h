@@ -14,7 +14,7 @@ public:
     using ChatUseCase::ChatUseCase;
 
     // The page is dropped, or never asked for, when the session is cleared meanwhile.
-    Task<> Enqueue(ChatHistoryQuery query, Callback<const ChatMessages&> load);
+    Task<> Enqueue(ChatHistoryQuery query, Callback<const ChatHistoryPage&> load);
 
 private:
     Task<> tail_;
@@ -48,7 +48,7 @@ public:
 
 private:
     Task<ChatPageNavigationOutcome> Fetch(ChatServerMessageId cursor);
-    ChatPageNavigationOutcome Load(const ChatMessages& page, const ChatServerMessageId& cursor);
+    ChatPageNavigationOutcome Load(const ChatHistoryPage& page, const ChatServerMessageId& cursor);
     void Reset();
 
     ChatHistoryDirection direction_;

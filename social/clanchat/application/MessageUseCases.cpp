@@ -57,14 +57,15 @@ Task<bool> EditChatMessageUseCase::EditAsync(ChatMessage message, std::string te
     co_return result.IsAccepted();
 }
 
-Task<> DeleteChatMessageUseCase::DeleteAsync(ChatMessage message) {
+Task<bool> DeleteChatMessageUseCase::DeleteAsync(ChatMessage message) {
     Expect(message.serverMessageId, "Only confirmed messages can be deleted.");
     Expect(message.authorId == chat.currentParticipantId, "Only the message author can delete this message.");
     Expect(!message.As<ClanEventChatContent>(), "Only text and sticker messages can be deleted.");
     const ChatGatewayResult result = co_await chat.gateway.DeleteAsync(*message.serverMessageId);
-    if (!result.IsAccepted()) co_return chat.showToast(data::DialogTexts::message_ChatDeleteFailed);
-    chat.session.RemoveConfirmed(*message.serverMessageId);
-    chat.showToast(data::DialogTexts::message_ChatDeleteSucceeded);
+    if (result.IsAccepted()) chat.session.RemoveConfirmed(*message.serverMessageId);
+    chat.showToast(result.IsAccepted() ? data::DialogTexts::message_ChatDeleteSucceeded
+                                       : data::DialogTexts::message_ChatDeleteFailed);
+    co_return result.IsAccepted();
 }
 
 Task<> ReportChatMessageUseCase::ReportAsync(ChatMessage message) {

@@ -46,7 +46,8 @@ class DeleteChatMessageUseCase final : public ChatUseCase {
 public:
     using ChatUseCase::ChatUseCase;
 
-    Task<> DeleteAsync(ChatMessage message);
+    // Whether the message is gone.
+    Task<bool> DeleteAsync(ChatMessage message);
 };
 
 class ReportChatMessageUseCase final : public ChatUseCase {

@@ -95,4 +95,10 @@ struct ChatMessage {
 // Oldest first.
 using ChatMessages = std::vector<ChatMessage>;
 
+struct ChatHistoryPage {
+    ChatMessages messages;
+    // There may be more beyond it. The server's page can be full though the chat does not show all that is on it.
+    bool isFull = false;
+};
+
 }  // namespace dezaz::social::clanchat

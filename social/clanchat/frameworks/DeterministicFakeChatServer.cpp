@@ -34,12 +34,13 @@ ChatMessages::iterator DeterministicFakeChatServer::Find(const std::optional<Cha
     return std::ranges::find(messages_, id, &ChatMessage::serverMessageId);
 }
 
-Task<Result<ChatMessages>> DeterministicFakeChatServer::LoadHistoryAsync(ChatHistoryQuery query) {
+Task<Result<ChatHistoryPage>> DeterministicFakeChatServer::LoadHistoryAsync(ChatHistoryQuery query) {
     const auto cursor = Find(query.offsetMessageId);
-    if (query.offsetMessageId && cursor == messages_.end()) co_return ChatMessages();
-    if (query.offsetMessageId && query.direction == ChatHistoryDirection::Next)
-        co_return ChatMessages(cursor + 1, std::ranges::next(cursor + 1, query.limit, messages_.end()));
-    co_return ChatMessages(std::ranges::prev(cursor, query.limit, messages_.begin()), cursor);
+    if (query.offsetMessageId && cursor == messages_.end()) co_return ChatHistoryPage();
+    const bool isNext = query.offsetMessageId && query.direction == ChatHistoryDirection::Next;
+    const auto begin = isNext ? cursor + 1 : std::ranges::prev(cursor, query.limit, messages_.begin());
+    const auto end = isNext ? std::ranges::next(begin, query.limit, messages_.end()) : cursor;
+    co_return ChatHistoryPage{{begin, end}, end - begin == query.limit};
 }
 
 Task<ChatGatewayResult> DeterministicFakeChatServer::SendTextAsync(ChatMessage copy) {

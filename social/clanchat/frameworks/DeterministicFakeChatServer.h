@@ -17,7 +17,7 @@ public:
     const ChatMessages& Messages() const { return messages_; }
     const std::vector<ChatServerMessageId>& Reports() const { return reports_; }
 
-    Task<Result<ChatMessages>> LoadHistoryAsync(ChatHistoryQuery query) override;
+    Task<Result<ChatHistoryPage>> LoadHistoryAsync(ChatHistoryQuery query) override;
     Task<ChatGatewayResult> SendTextAsync(ChatMessage copy) override;
     Task<ChatGatewayResult> SendStickerAsync(ChatMessage copy, ChatStickerOption) override {
         return SendTextAsync(copy);

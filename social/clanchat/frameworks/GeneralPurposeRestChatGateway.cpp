@@ -105,12 +105,13 @@ Task<ChatGatewayResult> GeneralPurposeRestChatGateway::Submit(std::shared_ptr<Re
     co_return ChatGatewayResult{isRefused ? ChatGatewayResult::Outcome::Refused : ChatGatewayResult::Outcome::Failed};
 }
 
-Task<Result<ChatMessages>> GeneralPurposeRestChatGateway::LoadHistoryAsync(ChatHistoryQuery query) {
+Task<Result<ChatHistoryPage>> GeneralPurposeRestChatGateway::LoadHistoryAsync(ChatHistoryQuery query) {
     const auto request = std::make_shared<GetChatHistoryRequest>(query);
     const auto reply = co_await server::Send(request);
     if (!reply) co_return Failure{Format("The history request failed with status {}.", request->GetLastStatus())};
     try {
-        co_return mapper_.MapHistory(reply->body, query.direction);
+        const bool isFull = std::ssize(reply->body["results"].Items()) >= query.limit;
+        co_return ChatHistoryPage{mapper_.MapHistory(reply->body, query.direction), isFull};
     } catch (const Error& failure) {
         co_return Failure{failure.what()};
     }

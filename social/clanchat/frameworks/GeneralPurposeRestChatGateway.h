@@ -10,7 +10,7 @@ class GeneralPurposeRestChatGateway final : public Object, public ChatGateway {
 public:
     explicit GeneralPurposeRestChatGateway(ChatRestMessageMapper mapper) : mapper_(std::move(mapper)) {}
 
-    Task<Result<ChatMessages>> LoadHistoryAsync(ChatHistoryQuery query) override;
+    Task<Result<ChatHistoryPage>> LoadHistoryAsync(ChatHistoryQuery query) override;
     Task<ChatGatewayResult> SendTextAsync(ChatMessage copy) override;
     Task<ChatGatewayResult> SendStickerAsync(ChatMessage copy, ChatStickerOption sticker) override;
     Task<ChatGatewayResult> EditAsync(ChatMessage edited) override;

@@ -23,7 +23,7 @@ class ClanChatFuzz final : public FuzzTarget {
         ChatSession session({.newestPageLimit = 2, .maxTimelineItems = 3});
         const ChatMessages messages = Read(node);
         session.LoadNewestPage(messages);
-        session.LoadNextPage(messages, ChatServerMessageId("m1"));
+        session.LoadNextPage({messages, true}, ChatServerMessageId("m1"));
         session.LoadPreviousPage(messages);
         for (const ChatMessage& message : session.Timeline()) ChatTimelinePresenter(7).PresentMessage(message);
     }

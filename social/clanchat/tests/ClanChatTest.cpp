@@ -45,6 +45,10 @@ struct ClanChatTest : ClientTest {
         clanBook::AddMember(*world, clanBook::FoundClan(*world, leader, "گرگ‌های شب", "open"), me);
         for (int number = 1; number <= messageCount; ++number) LeaderWrites(Format("old {}.", number));
     }
+    void LeaderPosts(const JsonNode& message) {
+        auto world = backend.Lock();
+        chatBook::PostMessage(*world, *clanBook::ClanOf(*world, leader), leader, message);
+    }
     void LeaderWrites(const std::string& text) {
         auto world = backend.Lock();
         chatBook::PostText(*world, *clanBook::ClanOf(*world, leader), leader, text, world->Now());
@@ -145,10 +149,13 @@ TEST_F(ClanChatTest, AMemberWritesEditsCopiesReportsAndDeletes) {
     Play({"stickerButton", "ClanChatStickerCell"});
     AwaitIdle();
     EXPECT_TRUE(Timeline().back().As<StickerChatContent>() && Timeline().back().serverMessageId);
+    Choose("second", "editButton");
+    Get<TextInput>("chatField").SetText("third");
     Choose("second", "deleteButton");
     Play({"Popup_Message/confirm"});
     AwaitShown("پیام با موفقیت حذف شد.");
     EXPECT_EQ(Timeline().size(), 3u);
+    EXPECT_FALSE(IsShown("editingStrip"));
 
     Play({"avatarButton"});
     AwaitShown("Popup_Profile");
@@ -217,6 +224,8 @@ TEST_F(ClanChatTest, MissedMessagesComeAfterAPauseACutAndAnExpiredToken) {
     OpenChat(40);
     SetPaused(true);
     backend.Lock()->Sockets("/clan").RemovePlayer(me, "C1001");
+    // Of a kind that this client does not show.
+    LeaderPosts({{"message_type", "poll"}});
     for (int number = 0; number < 35; ++number) LeaderWrites(Format("paused {}.", number));
     SetPaused(false);
     Await([this] { return IsInSight("paused 34."); });

@@ -282,10 +282,16 @@ void ChatScreenUnityBinder::OnDeleteClicked(const ChatServerMessageId& id) {
     using namespace data::DialogTexts;
     const ChatMessage* found = Context().session.FindConfirmedMessage(id);
     if (!found) return;
-    const ChatOperation deletion = [this, message = *found] { return Context().deletion.DeleteAsync(message); };
+    const ChatOperation deletion = [this, message = *found] { return Delete(message); };
     data::OpenBlockingMessagePopup().Setup(title_ChatDelete, message_ChatDeleteConfirmation,
                                            confirmButtonTitle_ChatDelete, cancelButtonTitle_ChatDelete,
                                            Bind(this, [this, deletion] { RunWhenIdle(deletion); }), [] {});
+}
+
+Task<> ChatScreenUnityBinder::Delete(ChatMessage message) {
+    const bool isGone = co_await Context().deletion.DeleteAsync(message);
+    const std::optional<ChatMessage>& edited = Context().composerState.EditingMessage();
+    if (isGone && edited && edited->serverMessageId == message.serverMessageId) OnCancelEditClicked();
 }
 
 void ChatScreenUnityBinder::OnReportClicked(const ChatServerMessageId& id) {

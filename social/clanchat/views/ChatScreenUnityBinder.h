@@ -70,6 +70,7 @@ private:
     void OnEditClicked(const ChatServerMessageId& id);
     void OnCancelEditClicked();
     void OnDeleteClicked(const ChatServerMessageId& id);
+    Task<> Delete(ChatMessage message);
     void OnReportClicked(const ChatServerMessageId& id);
     void OnCopyClicked(const std::string& text);
     void OnAvatarClicked(ChatParticipantId author);

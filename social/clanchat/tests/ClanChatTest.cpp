@@ -146,6 +146,12 @@ TEST_F(ClanChatTest, AMemberWritesEditsCopiesReportsAndDeletes) {
         AwaitShown(toast);
     }
 
+    for (const auto& [opener, panel] : {std::pair("stickerButton", "gridRoot"), std::pair("second", "toolTipPanel")}) {
+        Play({opener});
+        AwaitShown(panel);
+        Player().Back();
+        Await([panel] { return !IsShown(panel); });
+    }
     Play({"stickerButton", "ClanChatStickerCell"});
     AwaitIdle();
     EXPECT_TRUE(Timeline().back().As<StickerChatContent>() && Timeline().back().serverMessageId);
@@ -297,6 +303,22 @@ TEST_F(ClanChatTest, AFailedOpeningIsTriedAgainAndAnotherClanGetsAnotherRoom) {
     VisitClanTab();
     Await([this] { return backend.Lock()->Sockets("/clan").PlayersIn("C1002").contains(me) && !IsInRoom(); });
     EXPECT_TRUE(Timeline().empty());
+}
+
+TEST_F(ClanChatTest, AKickedPlayerIsToldAndLosesTheMembersListToo) {
+    OpenChat(1);
+    Play({"manageClan"});
+    AwaitShown("Popup_ManageClan");
+    {
+        auto world = backend.Lock();
+        JsonNode& clan = *clanBook::ClanOf(*world, me);
+        clanBook::RemoveMember(*world, clan, me);
+        clanBook::AddNotice(*world, clan, "user_kicked", leader, me);
+    }
+    AwaitShown("شما از اتحاد اخراج شدید.");
+    Play({"باشه"});
+    Await([] { return !IsShown("Popup_ManageClan"); });
+    EXPECT_TRUE(IsShown("foundClan"));
 }
 
 TEST_F(ClanChatTest, TheGatesKeepAPlayerFromWriting) {

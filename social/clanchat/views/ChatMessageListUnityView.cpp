@@ -47,7 +47,7 @@ void ChatMessageListUnityView::ApplyDelta(const ChatTimelineListDelta& delta, Ch
     }
     Layout::Now(scrollRect->Content());
     if (anchor.item) scrollRect->Shift({0, anchor.top - RectOf(*anchor.item).Max().y});
-    if (orderedItems_.empty()) chatMessageToolTip->Hide();
+    if (orderedItems_.empty()) HideMenu();
     if (!reserveWarming_.IsRunning()) reserveWarming_ = StartRoutine(WarmReserve());
 
     // What the delta has moved is no movement of the player's.
@@ -80,6 +80,10 @@ void ChatMessageListUnityView::OpenMenu(const ChatTimelineItemPresentation& item
     if (item.kind == ChatTimelineItemKind::Text)
         actions.copyAction = Bind(this, [this, text = item.text] { CopyClicked.Emit(text); });
     if (item.canDelete || item.canReport || actions.copyAction) chatMessageToolTip->Setup(y, actions);
+}
+
+void ChatMessageListUnityView::HideMenu() {
+    chatMessageToolTip->Hide();
 }
 
 Routine ChatMessageListUnityView::WarmReserve() {

@@ -26,6 +26,7 @@ public:
     // Also while it is on its way there.
     bool IsAtBottom() const;
     bool IsInTopZone() const;
+    void HideMenu();
 
     void ApplyDelta(const ChatTimelineListDelta& delta, ChatViewportRetention retention) override;
     void ScrollToBottom(ChatScroll scroll) override;

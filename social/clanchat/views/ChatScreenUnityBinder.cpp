@@ -30,6 +30,11 @@ ChatFeatureRuntimeContext& ChatScreenUnityBinder::Context() const {
     return bootstrap->Context();
 }
 
+void ChatScreenUnityBinder::HidePanels() {
+    stickerPicker->Hide();
+    messageList->HideMenu();
+}
+
 // Not in OnStart: the clan page opens the chat in the very frame in which it first shows it.
 void ChatScreenUnityBinder::OnCreated() {
     ChatFeatureRuntimeContext& context = Context();

@@ -22,6 +22,8 @@ class ChatScreenUnityBinder final : public Component {
 public:
     // Nothing runs, and nothing waits to run.
     bool IsIdle() const { return operationsInFlight_ + operationsWaiting_ == 0 && !isComposerBusy_ && !isPaging_; }
+    // What lies over the messages: the stickers, or a message's menu.
+    void HidePanels();
 
 private:
     REFLECTED(ChatScreenUnityBinder)

@@ -20,6 +20,8 @@ Task<> FinishAction(Task<ClanResult> run, Callback<const ClanResult&> finish) {
 
 void FinishWith(const ClanResult& result) {
     Present(result);
+    // A leader has accepted him meanwhile. The popups stay, with the message in front of them.
+    if (result.outcome == ClanOutcome::AlreadyHasClanError) return ReloadClanThen({});
     if (!result.IsSucceed()) return;
     data::RefreshWalletAndAnnounce();
     ReloadClanThen([] { foundation::Popups().CloseAllPopups(); });

@@ -1,8 +1,10 @@
 #include "social/clans/pages/ClanPagePresenter.h"
 
 #include "engine/reflect/Reflect.h"
+#include "engine/scene/Scene.h"
 #include "engine/ui/widgets/LoadStateView.h"
 #include "social/clanchat/frameworks/ChatFeatureBootstrap.h"
+#include "social/clanchat/views/ChatScreenUnityBinder.h"
 #include "social/clans/messages/ClanFlows.h"
 #include "social/clans/pages/ClanMainPagePresenter.h"
 #include "social/clans/pages/SuggestedClansPresenter.h"
@@ -29,6 +31,11 @@ void ClanPagePresenter::PrepareState(Action onPrepared) {
 void ClanPagePresenter::OnBeforeStateChange(Action onFinished) {
     isFocused = false;
     Call(onFinished);
+}
+
+// It leads to no other page.
+void ClanPagePresenter::OnBackButtonPressed() {
+    if (auto* chat = Scene::Find<clanchat::ChatScreenUnityBinder>()) chat->HidePanels();
 }
 
 void ClanPagePresenter::OnEvent(const foundation::GameEvent& event, Object*) {

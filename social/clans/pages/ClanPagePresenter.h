@@ -17,7 +17,7 @@ class ClanPagePresenter final : public foundation::SinglePageController, public 
 public:
     void PrepareState(Action onPrepared) override;
     void OnBeforeStateChange(Action onFinished) override;
-    void OnBackButtonPressed() override {}
+    void OnBackButtonPressed() override;
     void OnEvent(const foundation::GameEvent& event, Object* sender) override;
 
 private:

@@ -38,6 +38,7 @@ REFLECT(Popup_ManageClan, Base(foundation::BasePopup), tabs, detailPane, request
 REFLECT(Popup_LeaderLeaveClanMessage, Base(foundation::BasePopup), Operation(Disband))
 
 void Popup_ManageClan::Setup() {
+    foundation::Events().Register(this);
     Clans().changed.Connect(this, &Popup_ManageClan::ShowClan);
     ShowClan();
     requests->Show<ClanJoinSingleRequestPresentation, ClanJoinRequest>(RequestToGetClanJoinRequests,
@@ -45,9 +46,13 @@ void Popup_ManageClan::Setup() {
     ShowRequestsTab(false);
 }
 
+void Popup_ManageClan::OnEvent(const foundation::GameEvent& event, Object*) {
+    if (event.Is<UserClanState>()) ShowClan();
+}
+
 void Popup_ManageClan::ShowClan() {
     const Clan* clan = Clans().RetrieveClan();
-    if (!clan) return;
+    if (!clan) return Dismiss();
     const ClanRole role = Clans().GetUserClanRole();
     detail->Setup(*clan, role);
     tabs->SetActive(CanDoAction(role, ClanActionKind::AcceptJoinRequest));

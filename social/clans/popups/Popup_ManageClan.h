@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/app/EventManager.h"
 #include "foundation/ui/BasePopup.h"
 
 namespace dezaz {
@@ -11,10 +12,11 @@ namespace dezaz::social::clans {
 class ClanDetailPresentation;
 class PagedListView;
 
-// The player's own clan: its members, and for the leader the requests to join.
-class Popup_ManageClan final : public foundation::BasePopup {
+// The player's own clan: its members, and for the leader the requests to join. Without a clan it closes.
+class Popup_ManageClan final : public foundation::BasePopup, public foundation::EventListener {
 public:
     void Setup();
+    void OnEvent(const foundation::GameEvent& event, Object* sender) override;
 
 private:
     REFLECTED(Popup_ManageClan)

@@ -62,6 +62,7 @@ struct KnownRefusal {
 using KnownRefusals = std::vector<KnownRefusal>;
 
 constexpr KnownRefusal tooPoor{"insufficient_funds", NotEnoughCreditError};
+constexpr KnownRefusal alreadyInClan{"in_another_clan", AlreadyHasClanError};
 constexpr KnownRefusal accessDenied{"access_denied", PlayerPermissionDeniedError};
 constexpr KnownRefusal invalidLength{"invalid_length", RequesterFailureError};
 
@@ -142,7 +143,7 @@ bool IsRefusal(std::string_view failureText) {
 }
 
 ChangeTask RequestToCreateClan(const std::string& name, ClanMemberAdditionPolicy policy) {
-    return SendChange<ClanDocument>("", {invalidLength, tooPoor},
+    return SendChange<ClanDocument>("", {invalidLength, tooPoor, alreadyInClan},
                                     {{"clan_type", 1},
                                      {"name", name},
                                      {"description", ""},
@@ -174,8 +175,7 @@ ChangeTask RequestToDisbandClan(int clanId) {
 }
 
 ChangeTask RequestToJoinClan(int clanId) {
-    return SendChange(Link("{}/join/", clanId),
-                      {{"in_another_clan", AlreadyHasClanError}, {"clan_is_full", ClanIsFullError}});
+    return SendChange(Link("{}/join/", clanId), {alreadyInClan, {"clan_is_full", ClanIsFullError}});
 }
 
 ChangeTask RequestToCreateJoinRequest(int clanId) {

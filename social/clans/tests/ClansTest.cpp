@@ -153,8 +153,11 @@ TEST_F(ClansTest, ClansAreListedSearchedAndJoinedByTheirPolicy) {
     EXPECT_FALSE(Clans().RetrieveClan());
     Do({"closeButton"});
     backend.Lock()->AdvanceClock(10);
-    Reopen();
+    open("C1001");
+    Do({"joinButton", "باشه", "closeButton"});
     EXPECT_EQ(Own().organizationId, "C1002");
+    EXPECT_TRUE(IsShown("manageClan"));
+    EXPECT_EQ(Await(Actors().CreateClan("شیرها", {}, {})).outcome, ClanOutcome::AlreadyHasClanError);
 }
 
 TEST_F(ClansTest, AFailedFirstLoadCanBeRetriedAndSamplePlayersKnockAtANewClan) {

@@ -32,7 +32,7 @@ void ClanMainPagePresenter::Setup(const Clan& clan) {
     ShowTagState(isLeader);
     profile->Setup(clan);
     history->Show<ClanActionPresentation, ClanAction>(RequestToGetClanActionsHistory, Clans().state.history);
-    requestsBadge->SetCount(Clans().state.joinRequests.total);
+    requestsBadge->SetCount(Clans().JoinRequestCount());
 }
 
 void ClanMainPagePresenter::ShowTagState(bool isLeader) {

@@ -17,6 +17,16 @@ namespace dezaz::social::clans {
 
 namespace {
 
+// A first page that is asked for here has failed to come with the clan.
+PageTask<ClanJoinRequest> LoadJoinRequests(int page) {
+    const auto loaded = co_await RequestToGetClanJoinRequests(page);
+    if (loaded && page == 1) {
+        Clans().state.joinRequests = *loaded;
+        Clans().changed.Emit();
+    }
+    co_return loaded;
+}
+
 void FinishLeaving(const ClanResult& result) {
     if (result.outcome == ClanOutcome::LastMemberInClanError) {
         foundation::Popups().OpenPopup<Popup_LeaderLeaveClanMessage>();
@@ -41,8 +51,7 @@ void Popup_ManageClan::Setup() {
     foundation::Events().Register(this);
     Clans().changed.Connect(this, &Popup_ManageClan::ShowClan);
     ShowClan();
-    requests->Show<ClanJoinSingleRequestPresentation, ClanJoinRequest>(RequestToGetClanJoinRequests,
-                                                                       Clans().state.joinRequests);
+    requests->Show<ClanJoinSingleRequestPresentation, ClanJoinRequest>(LoadJoinRequests, Clans().state.joinRequests);
     ShowRequestsTab(false);
 }
 
@@ -57,7 +66,7 @@ void Popup_ManageClan::ShowClan() {
     detail->Setup(*clan, role);
     tabs->SetActive(CanDoAction(role, ClanActionKind::AcceptJoinRequest));
     settingsButton->SetActive(CanDoAction(role, ClanActionKind::EditCosmetic));
-    requestsBadge->SetCount(Clans().state.joinRequests.total);
+    requestsBadge->SetCount(Clans().JoinRequestCount());
 }
 
 void Popup_ManageClan::ShowRequestsTab(bool isShown) {

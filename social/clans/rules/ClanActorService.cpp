@@ -40,9 +40,10 @@ void ForgetOwnClan(const JsonNode&) {
 }
 
 void ForgetJoinRequest(int requestId) {
-    PaginatedData<ClanJoinRequest>& requests = Clans().state.joinRequests;
-    std::erase_if(requests.items, [&](const ClanJoinRequest& request) { return request.id == requestId; });
-    requests.total = std::max(0, requests.total - 1);
+    auto& requests = Clans().state.joinRequests;
+    if (!requests) return;
+    std::erase_if(requests->items, [&](const ClanJoinRequest& request) { return request.id == requestId; });
+    requests->total = std::max(0, requests->total - 1);
 }
 
 // The request of a player who has joined another clan meanwhile is over too, and leaves the badge.
@@ -144,7 +145,7 @@ Run ClanActorService::TransferOwnership(int membershipId) {
     const auto handOver = [=](Clan& clan, const JsonNode&) {
         for (Member& member : clan.members)
             member.role = member.id == membershipId ? ClanRole::Leader : ClanRole::NormalMember;
-        Clans().state.joinRequests = {};
+        Clans().state.joinRequests.emplace();
     };
     return Perform({.kind = Kind::PromoteMember,
                     .request = [=] { return RequestToTransferOwnership(OwnClanId(), membershipId); },

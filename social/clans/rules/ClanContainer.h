@@ -22,8 +22,8 @@ struct ClanState {
     // False until a load has told whether he has a clan.
     bool isKnown = false;
     std::optional<Clan> clan;
-    // First pages. The history is absent when it could not be had, or an action has added to it.
-    PaginatedData<ClanJoinRequest> joinRequests;
+    // First pages, absent when they could not be had. The history also is when an action has added to it.
+    std::optional<PaginatedData<ClanJoinRequest>> joinRequests;
     std::optional<PaginatedData<ClanAction>> history;
 };
 
@@ -36,6 +36,7 @@ public:
     // Null when the clan has none.
     const ClanTag* GetClanTag() const;
     TagState GetTagState() const;
+    int JoinRequestCount() const { return state.joinRequests ? state.joinRequests->total : 0; }
 
     ClanTerms terms;
     ClanState state;

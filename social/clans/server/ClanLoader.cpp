@@ -22,7 +22,7 @@ ClanState StateAfterFailure(const std::string& failureText) {
     return {.isKnown = IsRefusal(failureText)};
 }
 
-Task<ClanState> FetchClanState(PaginatedData<ClanJoinRequest> knownRequests) {
+Task<ClanState> FetchClanState(std::optional<PaginatedData<ClanJoinRequest>> knownRequests) {
     const Result<JsonNode> inventory = co_await RequestToGetInventory();
     if (!inventory) co_return StateAfterFailure(inventory.Message());
     const Result<Clan> clan = co_await RequestToGetMyClan();
@@ -36,7 +36,12 @@ Task<ClanState> FetchClanState(PaginatedData<ClanJoinRequest> knownRequests) {
     const auto requests = co_await requestsTask;
     const auto history = co_await historyTask;
     const auto tag = co_await tagTask;
-    if (requests || !IsRefusal(requests.Message())) state.joinRequests = requests.ValueOr(knownRequests);
+    if (requests) {
+        state.joinRequests = *requests;
+    } else {
+        // Only the leader may see them.
+        state.joinRequests = IsRefusal(requests.Message()) ? PaginatedData<ClanJoinRequest>() : knownRequests;
+    }
     if (history) state.history = *history;
     if (tag) {
         state.clan->tag = *tag;

@@ -174,18 +174,21 @@ TEST_F(ClansTest, AFailedFirstLoadCanBeRetriedAndSamplePlayersKnockAtANewClan) {
     Do({"createClanButton"});
     backend.Lock()->AdvanceClock(5);
     Do({"manageClan"});
-    EXPECT_EQ(Clans().state.joinRequests.total, 3);
+    EXPECT_EQ(Clans().JoinRequestCount(), 3);
     Do({"ClanMemberRow"});
     EXPECT_TRUE(IsShown("Popup_Profile"));
     EXPECT_FALSE(IsShown("درخواست دوستی"));
 }
 
 TEST_F(ClansTest, TheLeaderAnswersRequestsKicksAndHandsOver) {
+    backend.AnswerAlways("/v1/api/clan/requests/", Reply::HangUp());
     StartAsLeader();
     Do({"manageClan", "requestsTab"});
+    backend.ClearScripts();
+    Do({"requests/retry"});
     SavePicture("Clans-requests");
     Do({"acceptRequest"});
-    EXPECT_EQ(std::pair(Own().memberCount, Clans().state.joinRequests.total), std::pair(3, 1));
+    EXPECT_EQ(std::pair(Own().memberCount, Clans().JoinRequestCount()), std::pair(3, 1));
     Do({"declineRequest"});
     EXPECT_TRUE(IsShown("درخواستی ندارید."));
 
@@ -204,10 +207,10 @@ TEST_F(ClansTest, TheLeaderAnswersRequestsKicksAndHandsOver) {
 
 TEST_F(ClansTest, AnApplicantWhoHasJoinedElsewhereLeavesTheBadge) {
     StartAsLeader();
-    const ClanJoinRequest request = Clans().state.joinRequests.items.front();
+    const ClanJoinRequest request = Clans().state.joinRequests->items.front();
     book::FoundClan(*backend.Lock(), request.player.id, "شیرها", "open");
     EXPECT_EQ(Await(Actors().AcceptJoinRequest(request.id)).outcome, ClanOutcome::OtherUserAlreadyHasClanError);
-    EXPECT_EQ(Clans().state.joinRequests.total, 1);
+    EXPECT_EQ(Clans().JoinRequestCount(), 1);
 }
 
 TEST_F(ClansTest, ATagIsBoughtExtendedRecoveredGivenUpAndFoundAgain) {

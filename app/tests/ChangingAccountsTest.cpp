@@ -1,6 +1,7 @@
 #include "app/testing/ClientTest.h"
 #include "data/store/DataFields.h"
 #include "data/store/PlayerPrefsKeyManager.h"
+#include "data/store/RecordFields.h"
 #include "engine/base/Lists.h"
 #include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
@@ -70,6 +71,8 @@ TEST_F(ChangingAccountsTest, AnotherAccountFindsNothingOfTheFormer) {
     for (const auto& [change, newId] :
          {std::pair<Action, std::string>{changeByNumber, "1002"}, {changeByAddress, "1003"}}) {
         Field<data::AvatarInventory>().SetValue({"20"});
+        Field<data::LoanInventoryItems<data::Sticker>>().SetValue(
+            std::vector{data::Sticker{.Slug = "20", .Expiry = {"2100-01-01T00:00:00Z", true}}});
         Field<data::LastMatchID>().SetValue("old");
         Field<data::LastFriendlyLobbyID>().SetValue("old");
         data::PlayerPrefsKeyManager::Set_LastOngoingMatchId("old");
@@ -80,6 +83,7 @@ TEST_F(ChangingAccountsTest, AnotherAccountFindsNothingOfTheFormer) {
         EXPECT_EQ(changes->count, 1);
         for (int run = 0; run < 2; ++run) {
             EXPECT_FALSE(Contains(Field<data::AvatarInventory>().value, "20"));
+            EXPECT_EQ(Field<data::LoanInventoryItems<data::Sticker>>().value.value_or(std::vector<data::Sticker>()).size(), 0u);
             EXPECT_EQ(Field<data::LastMatchID>().value + Field<data::LastFriendlyLobbyID>().value, "");
             EXPECT_EQ(data::PlayerPrefsKeyManager::Get_LastOngoingMatchId() + Field<data::ID>().value, newId);
             Restart();

@@ -45,6 +45,8 @@ void ForgetFormerAccount() {
                  ClanChatSocketAdditionalToken>();
     ForgetFields<GiftedPlayerVelkorId, GiftedPlayerAvatarId, GiftedPlayerProfileName,
                  InGamePurchasedShopPackageItemIdentifier>();
+    ForgetFields<LoanInventoryItems<Sticker>, LoanInventoryItems<Coupon>, LoanInventoryItems<Decorative>,
+                 LoanInventoryItems<TableItem>>();
     ForgetFields<Inbox, InboxReadMessages>();
     PlayerPrefsKeyManager::Remove_LastOngoingMatchId();
     AnnounceAccountChange();

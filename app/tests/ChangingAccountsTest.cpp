@@ -83,7 +83,9 @@ TEST_F(ChangingAccountsTest, AnotherAccountFindsNothingOfTheFormer) {
         EXPECT_EQ(changes->count, 1);
         for (int run = 0; run < 2; ++run) {
             EXPECT_FALSE(Contains(Field<data::AvatarInventory>().value, "20"));
-            EXPECT_EQ(Field<data::LoanInventoryItems<data::Sticker>>().value.value_or(std::vector<data::Sticker>()).size(), 0u);
+            EXPECT_EQ(
+                Field<data::LoanInventoryItems<data::Sticker>>().value.value_or(std::vector<data::Sticker>()).size(),
+                0u);
             EXPECT_EQ(Field<data::LastMatchID>().value + Field<data::LastFriendlyLobbyID>().value, "");
             EXPECT_EQ(data::PlayerPrefsKeyManager::Get_LastOngoingMatchId() + Field<data::ID>().value, newId);
             Restart();

@@ -20,11 +20,10 @@ Task<> FinishAction(Task<ClanResult> run, Callback<const ClanResult&> finish) {
 
 void FinishWith(const ClanResult& result) {
     Present(result);
-    // A leader has accepted him meanwhile. The popups stay, with the message in front of them.
-    if (result.outcome == ClanOutcome::AlreadyHasClanError) return ReloadClanThen({});
-    if (!result.IsSucceed()) return;
+    if (!result.IsSucceed() && !result.LeavesDoubt()) return;
     data::RefreshWalletAndAnnounce();
-    ReloadClanThen([] { foundation::Popups().CloseAllPopups(); });
+    if (result.IsSucceed()) return ReloadClanThen([] { foundation::Popups().CloseAllPopups(); });
+    foundation::ServiceLocator::Find<ClanDataGetterRequesterService>().SendClanDataRequest({}, {});
 }
 
 void ReloadClanThen(Action next) {

@@ -49,6 +49,11 @@ REFLECT_ENUM(ClanOutcome, ClanCreationSucceed, ClanDisbandSucceed, JoinedToClanS
 // How an action has ended. Without more, it is the failure that has no known reason.
 struct ClanResult {
     bool IsSucceed() const { return outcome <= ClanOutcome::Succeed; }
+    // The server may have done it, and only its answer was lost; or this client has missed something.
+    bool LeavesDoubt() const {
+        return outcome == ClanOutcome::AlreadyHasClanError ||
+               (outcome == ClanOutcome::RequesterFailureError && errorMessage.empty());
+    }
 
     ClanOutcome outcome = ClanOutcome::RequesterFailureError;
     // The server's own words for a RequesterFailureError, if it had any.

@@ -180,6 +180,25 @@ TEST_F(ClansTest, AFailedFirstLoadCanBeRetriedAndSamplePlayersKnockAtANewClan) {
     EXPECT_FALSE(IsShown("درخواست دوستی"));
 }
 
+TEST_F(ClansTest, AClanWhoseFoundingWentUnheardIsThereAllTheSame) {
+    StartRich();
+    Do({"clanTab", "foundClan"});
+    Fill("clanNameField", "شیرها");
+    backend.AnswerAlways("/v1/api/clan/", Reply::HangUp());
+    {
+        auto world = backend.Lock();
+        book::FoundClan(*world, OwnPlayerId(), "شیرها", "open");
+        EXPECT_TRUE(world->holdings.Spend(OwnPlayerId(), {{"coin", 1000}}));
+    }
+    Do({"createClanButton"});
+    EXPECT_TRUE(IsShown("خطا در ارتباط با سرور"));
+    AwaitReplies();
+    const int playerId = OwnPlayerId();
+    EXPECT_EQ(Owned("coin"), backend.Lock()->holdings.Amount(playerId, "coin"));
+    Do({"Popup_CreateClan/closeButton"});
+    EXPECT_TRUE(IsShown("manageClan"));
+}
+
 TEST_F(ClansTest, TheLeaderAnswersRequestsKicksAndHandsOver) {
     backend.AnswerAlways("/v1/api/clan/requests/", Reply::HangUp());
     StartAsLeader();

@@ -3,6 +3,7 @@
 #include "data/services/cache/ServerDocuments.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/user/services/UserServices.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
@@ -23,22 +24,34 @@ struct SeasonPassClaimerRequest final : server::GeneralPurposeMainServerRequest<
               Post(server::Link("/api/season_pass/{}/reward/{}/claim/", seasonId, rewardId))) {}
 };
 
+Task<JsonNode> FetchStatus(int seasonId) {
+    return data::FetchObject(Format("/api/season_pass/{}/my-status/", seasonId));
+}
+
 }  // namespace
 
 Task<std::optional<Season>> FetchSeason() {
     using data::FeatureConfigType;
     const JsonNode season = co_await data::FetchObject("/api/season_pass/", FeatureConfigType::SeasonPassBaseData);
     if (!season["id"].IsInteger()) co_return std::nullopt;
+    const int id = season["id"].AsInt();
     // Unlike its sisters, the detail's path has no last slash.
-    const std::string link = Format("/api/season_pass/{}", season["id"].AsInt());
+    const std::string link = Format("/api/season_pass/{}", id);
     const JsonNode detail = co_await data::FetchObject(link, FeatureConfigType::SeasonPassDetailData);
-    const JsonNode status = co_await data::FetchObject(link + "/my-status/");
+    const JsonNode status = co_await FetchStatus(id);
     co_return SeasonPassDataAdapter::Convert(season, detail, status);
 }
 
 Task<bool> RequestToClaimReward(int seasonId, int rewardId) {
     const auto reply = co_await server::Send<SeasonPassClaimerRequest>(seasonId, rewardId);
-    co_return static_cast<bool>(reply);
+    if (reply) co_return true;
+    try {
+        // Perhaps only the reply was lost. Then the reward is paid, and every further try would be refused.
+        const JsonNode status = co_await FetchStatus(seasonId);
+        co_return Contains(status["claimed_rewards"].Items(), JsonNode(rewardId));
+    } catch (const Error&) {
+        co_return false;
+    }
 }
 
 Task<bool> RequestToSubscribe(SeasonPassTicket ticket) {

@@ -6,6 +6,7 @@
 #include "meta/seasonpass/SeasonPassService.h"
 #include "meta/seasonpass/offer/Popup_SeasonPassSubscription.h"
 #include "meta/seasonpass/page/Popup_SeasonPassMainPage.h"
+#include "meta/seasonpass/server/SeasonPassRequests.h"
 #include "meta/seasonpass/testing/SeasonReplies.h"
 #include "shop/payment/testing/PaymentTest.h"
 #include "standin/books/MatchBooks.h"
@@ -82,6 +83,17 @@ TEST_F(SeasonPassPlayTest, PointsOfMatchesBecomeRewardsThatLastOverARestart) {
     Popup_SeasonPassMainPage::Open();
     Player().WaitFor("progressBarPresentation");
     EXPECT_EQ(data::Field<data::LastSeenSeasonPassProgressAmount>().value, 240) << "the gain is played again";
+}
+
+TEST_F(SeasonPassPlayTest, ARewardWhoseClaimWentUnheardIsTakenAtTheNextTry) {
+    StartInSeason();
+    const int coins = data::Wallet().AmountOf("coin");
+    const Task<bool> unheard = RequestToClaimReward(Model().id, Model().RetrieveTier(Plan::Free, 0)->reward.id);
+    ASSERT_TRUE(RunUntil([&] { return unheard.IsDone(); }));
+    Play({"SeasonPassIndicator", "understood", "level0/freeCell/claimButton"});
+    Player().WaitFor("level0/freeCell/claimedIndicator");
+    EXPECT_EQ(data::Wallet().AmountOf("coin"), coins + 100);
+    EXPECT_EQ(Held("coin"), coins + 100);
 }
 
 TEST_F(SeasonPassPlayTest, ATicketUnlocksItsColumnAndLeadsToTheUpgrade) {

@@ -3,6 +3,7 @@
 #include "data/user/tags/ClanActivationService.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/support/Utility.h"
+#include "social/clans/messages/ClanMessagePresenterService.h"
 #include "social/clans/rules/ClanContainer.h"
 #include "social/clans/server/ClanRequests.h"
 
@@ -19,15 +20,20 @@ Task<> PlayerClanTag::FetchTag() {
     Clan clan = Clans().state.clan.value_or(Clan());
     if (clan.members.empty()) clan = (co_await RequestToGetMyClan()).ValueOr({});
     const Member* membership = clan.MembershipOf(OwnPlayerId());
-    const data::PlayerTagProfileData shown{tag->name, std::make_shared<data::TagCosmeticImplementation>(),
-                                           membership && membership->isTagHidden};
-    propagator_.PropagateData(&shown);
+    tag_ = {tag->name, std::make_shared<data::TagCosmeticImplementation>(), membership && membership->isTagHidden};
+    propagator_.PropagateData(&tag_);
 }
 
 Task<> PlayerClanTag::SendAppearance(bool isTagHidden) {
     const RequesterResult answer = co_await RequestToChangeTagAppearance(isTagHidden);
-    const Member* membership = Clans().Membership();
-    if (answer && membership) Clans().state.clan->FindMember(membership->id)->isTagHidden = isTagHidden;
+    if (!answer) {
+        Present(*answer.failure);
+        // The switch goes back.
+        co_return propagator_.PropagateData(&tag_);
+    }
+    tag_.isTagHidden = isTagHidden;
+    if (const Member* membership = Clans().Membership())
+        Clans().state.clan->FindMember(membership->id)->isTagHidden = isTagHidden;
 }
 
 }  // namespace dezaz::social::clans

@@ -22,6 +22,8 @@ private:
     Task<> SendAppearance(bool isTagHidden);
 
     data::PlayerTagProfileDataPropagator propagator_;
+    // As the server has it.
+    data::PlayerTagProfileData tag_;
 };
 
 }  // namespace dezaz::social::clans

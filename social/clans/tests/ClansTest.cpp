@@ -266,7 +266,11 @@ TEST_F(ClansTest, ATagIsBoughtExtendedRecoveredGivenUpAndFoundAgain) {
 
     Do({"homeTab"});
     Do({"playerInfo"});
+    backend.AnswerOnce("/v1/api/clan/member/change_tag_status/", Reply::Refusal(400));
     Do({"tagHiddenToggleButton"});
+    EXPECT_TRUE(IsShown("Popup_Profile/tagNameText")) << "the refusal went unheeded";
+    Do({"tagHiddenToggleButton"});
+    EXPECT_FALSE(IsShown("Popup_Profile/tagNameText"));
     Restart();
     AwaitMainMenu();
     Do({"playerInfo"});

@@ -1,7 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/host/testing/ScreenTest.h"
 #include "engine/reflect/Json.h"
-#include "engine/testing/EngineTest.h"
+#include "engine/ui/widgets/TextInput.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "realtime/client/Protocol.h"
 #include "realtime/link/testing/RealtimeTest.h"
@@ -40,6 +41,23 @@ TEST_F(InMatchChatTest, AHistoryKeepsWhatCanBeRead) {
         chat->OnReceivedChatState(365, history);
         EXPECT_EQ(sizes, expected) << history;
     }
+}
+
+using LocalBubblesTest = ScreenTest;
+
+TEST_F(LocalBubblesTest, WhatIsTypedStandsInABubbleAndAHintGoesAtATap) {
+    Show(R"(<Column with="ChatPresenter" messageContent="bubbles">
+                <Column name="bubbles"/>
+                <InputField name="inputField" width="400"/>
+                <TextButton name="sendBubble" onClick="OnSendMessage"/>
+                <Button name="hint" with="Image DownArrowBtn" size="90" onClick="Execute"/>
+            </Column>)");
+    Get<TextInput>("inputField").SetText("سلام");
+    Player().Tap("sendBubble");
+    EXPECT_TRUE(IsShown("سلام"));
+    EXPECT_EQ(Get<TextInput>("inputField").Text(), "");
+    Player().Tap("hint");
+    EXPECT_FALSE(IsShown("hint"));
 }
 
 using LiveChatTest = realtime::RealtimeTest;

@@ -62,9 +62,9 @@ void GroupChatView::GetGroupSuccess(const GroupResponse& group) {
     AddMemberBtn->SetActive(ManagesOpenGroup());
     GroupChats()->SetNameAndAvatar(Id(), group.Name, group.Image);
     messages->Refresh();
-    // A group that hides its members names them to each other.
-    const bool areMembersKnown = group.HideMembers || !group.Members.empty();
-    if (areMembersKnown && !group.FindMember(ParseInt(data::Field<data::ID>().value).value_or(0))) EndMembership();
+    // A group may hide its members.
+    const int ownId = ParseInt(data::Field<data::ID>().value).value_or(0);
+    if (!group.Members.empty() && !group.FindMember(ownId)) EndMembership();
 }
 
 void GroupChatView::EndMembership() {

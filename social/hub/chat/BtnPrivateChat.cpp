@@ -18,16 +18,17 @@ namespace dezaz::social {
 
 namespace {
 
-void GoToChatWithFriend(const ChatUser& opponent) {
-    const Action open = [=] {
-        auto* page = SocialPageController::Current();
-        if (!page) return data::Overlay().StopShowingLoadingOverlay();
-        // The card may have been opened from a group's popups, which would lie over the chat.
-        page->OpenChat(opponent, [] { foundation::Popups().CloseAllClosablePopup(); });
-    };
+void OpenChatOnPage(const ChatUser& opponent, const Action& onOpened) {
+    auto* page = SocialPageController::Current();
+    page ? page->OpenChat(opponent, onOpened) : data::Overlay().StopShowingLoadingOverlay();
+}
+
+void GoToChatWithFriend(const ChatUser& opponent, const Action& closeCard) {
     const auto* page = SocialPageController::Current();
-    if (!page || page->IsFocused()) return open();
-    foundation::PagesHolderAndNavigator::SetOnNavigatePage(open);
+    // The card may have been opened from a group's popups, which would lie over the chat.
+    if (!page || page->IsFocused())
+        return OpenChatOnPage(opponent, [] { foundation::Popups().CloseAllClosablePopup(); });
+    foundation::PagesHolderAndNavigator::SetOnNavigatePage([=] { OpenChatOnPage(opponent, closeCard); });
     Scene::Find<meta::NavigationController>()->NavigateToPage(foundation::GamePages::SOCIAL);
 }
 
@@ -38,7 +39,7 @@ void OpenPrivateChat(const BtnPrivateChatDto& dto) {
     const ChatUser opponent{ParseInt(dto.PlayerId).value_or(0), dto.OpponnentProfileName, dto.Avatar,
                             dto.OpponnentProfileTheme};
     const auto onFriends = [opponent, closeCard = dto.CloseProfilePopup](const SocialUsers& friends) {
-        if (HasPlayer(friends, opponent.id)) return GoToChatWithFriend(opponent);
+        if (HasPlayer(friends, opponent.id)) return GoToChatWithFriend(opponent, closeCard);
         data::Overlay().StopShowingLoadingOverlay();
         foundation::Toast("شما دوست نیستید.");
         CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends);

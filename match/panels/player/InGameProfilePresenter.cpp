@@ -18,6 +18,7 @@ using foundation::ServiceLocator;
 
 Task<> InGameProfilePresenter::Present(int playerLogicalId) {
     const Ref<InGameProfileView> view = Instantiate<InGameProfileView>(scene.PopupLayer());
+    scene.Ui().RegisterViewToGetClean(GameplayState::InGameReportState, view);
     view->OpenPopup();
     const auto profile =
         co_await ServiceLocator::Find<PlayerProfileGetterRequestService>().SendRequest(ServerIdOf(playerLogicalId));

@@ -54,6 +54,17 @@ TEST_F(PlayerPanelsTest, TheProfileShowsAndLeadsToAFriendRequestOrGoesAwayWhenIt
     EXPECT_EQ(found.Get()->Id, other);
 }
 
+TEST_F(PlayerPanelsTest, TheMenuAndTheProfileMakeWayForTheNight) {
+    TapSeat(5, "PlayerContextMenuView");
+    Player().WaitFor("showProfileButton");
+    Deliver(DayToNightTransitionResponse{});
+    Player().WaitUntilGone("InGameBubbleOptionPopupView");
+    Choose(5, "showProfileButton");
+    Player().WaitFor("همبازی");
+    Deliver(NightPartOneToTwoTransitionResponse{});
+    Player().WaitUntilGone("InGameProfileView");
+}
+
 TEST_F(PlayerPanelsTest, AReasonCountsOnceAndAPauseLiesBetweenTwoReports) {
     Choose(5, "reportButton");
     Player().Tap("توهین و بی احترامی");

@@ -69,8 +69,9 @@ void SeasonPassMainPagePresentation::SetupLevels() {
 void SeasonPassMainPagePresentation::UpdateUI() {
     using namespace SeasonPassSubscriptionCatalog;
     const Plan owned = season_->model.ownedPlan;
-    purchaseButton->SetActive(owned == Plan::Free);
-    upgradeButton->SetActive(IsUpgradeFrom(owned, TopPurchasableTier) && season_->prices.upgrade);
+    const bool isOnSale = SeasonPass().IsAnySeasonPassActive();
+    purchaseButton->SetActive(isOnSale && owned == Plan::Free);
+    upgradeButton->SetActive(isOnSale && IsUpgradeFrom(owned, TopPurchasableTier) && season_->prices.upgrade);
     for (int index = 0; index < levelList->Count(); ++index) {
         if (auto* row = RowOf(index)) row->UpdateUI(season_->model);
     }

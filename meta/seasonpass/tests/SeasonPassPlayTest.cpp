@@ -1,5 +1,6 @@
 #include "data/items/PrefabRepository.h"
 #include "engine/host/Driver.h"
+#include "engine/loop/Time.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/startup/GameStartupEvents.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
@@ -185,6 +186,14 @@ TEST_F(SeasonPassPlayTest, TheNextSeasonBeginsWithoutPoints) {
     RestartToMenu();
     EXPECT_EQ(std::pair(Model().id, Model().score), std::pair(id + 1, 0));
     EXPECT_TRUE(IsShown("SeasonPassIndicator"));
+}
+
+TEST_F(SeasonPassPlayTest, AnEndedSeasonStillGivesItsRewardsButSellsNoTicket) {
+    StartInSeason();
+    Time::SetUtcNow(Time::UtcNow() + TimeSpan::FromDays(26));
+    Play({"SeasonPassIndicator", "understood", "level0/freeCell/claimButton"});
+    Player().WaitFor("level0/freeCell/claimedIndicator");
+    EXPECT_FALSE(Driver::IsShown("page/purchaseButton"));
 }
 
 TEST_F(SeasonPassPlayTest, AnUnreadableSeasonIsHiddenAndAnEmptyOneOpens) {

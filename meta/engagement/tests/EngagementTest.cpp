@@ -5,7 +5,9 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "meta/engagement/wheel/Popup_ClaimLuckyWheelReward.h"
 #include "meta/rewards/free/SetSocialMediaItems.h"
+#include "meta/rewards/free/SocialMediaLinks.h"
 #include "meta/rewards/testing/RewardsTest.h"
+#include "server/request/Send.h"
 #include "standin/backend/RouteHelpers.h"
 #include "standin/books/MatchBooks.h"
 
@@ -212,6 +214,20 @@ TEST_F(EngagementTest, ASocialLinkPaysOnceThePlayerIsBack) {
     Leave();
     Play({"luckyWheel"});
     Player().WaitFor("marker");
+}
+
+TEST_F(EngagementTest, ASocialLinkThatWasPaidUnheardIsMarkedAtTheNextTry) {
+    StartAsGuest();
+    Play({"FreeRewardIcon"});
+    Player().WaitFor("openLink");
+    server::Send<SocialMediaLinksRewardRequest>(2);
+    AwaitReplies();
+    Play({"openLink"});
+    Player().WaitFor("Popup_Message");
+    AwaitReplies();
+    EXPECT_EQ(data::Wallet().AmountOf("gem"), Held("gem"));
+    Player().Back();
+    Player().WaitFor("openLink/done");
 }
 
 }  // namespace

@@ -5,9 +5,11 @@
 #include "data/services/messages/Popup_Message.h"
 #include "data/services/messages/Popup_RewardResult.h"
 #include "data/services/wallet/CurrenciesImageConfig.h"
+#include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/async/Waits.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/device/Device.h"
 #include "engine/graphics/Image.h"
@@ -17,6 +19,7 @@
 #include "foundation/app/GeneralStaticTexts.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "server/request/Send.h"
 
 namespace dezaz::meta {
 
@@ -59,6 +62,16 @@ Task<> SocialLinkView::OpenLink() {
     isOpening_ = false;
 }
 
+// Perhaps only the reply was lost. Then every further try would be refused.
+Task<> SocialLinkView::LearnWhetherItIsPaid() {
+    const auto reply = co_await server::Send<SocialMediaLinksRequest>();
+    if (!reply) co_return;
+    const auto* link = FindIf(reply->links, [this](const SocialMediaLinkData& each) { return each.id == link_.id; });
+    if (!link || !link->alreadyClaimed) co_return;
+    SetClaimed(true);
+    data::RefreshWalletAndAnnounce();
+}
+
 Task<> SocialLinkView::ClaimSocialRewardOneOff() {
     Report<events::FreeRewardTelegramClicked, events::FreeRewardInstaClicked>();
     if (link_.alreadyClaimed) co_return;
@@ -66,7 +79,7 @@ Task<> SocialLinkView::ClaimSocialRewardOneOff() {
                                                         foundation::GeneralStaticTexts::RetryingConnection);
     if (!reward) {
         data::OpenMessagePopup().Setup(data::DialogTexts::title_ClaimPackage, data::DialogTexts::message_ClaimPackage);
-        co_return;
+        co_return co_await LearnWhetherItIsPaid();
     }
     SetClaimed(true);
     Report<events::FreeRewardTelegramClaimSuccess, events::FreeRewardInstaClaimSuccess>();

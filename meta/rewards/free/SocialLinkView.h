@@ -23,6 +23,7 @@ private:
 
     void OnApplicationFocus(bool focused) override { hasFocus_ = focused; }
     Task<> ClaimSocialRewardOneOff();
+    Task<> LearnWhetherItIsPaid();
     void SetClaimed(bool isClaimed);
     bool IsTelegram() const { return link_.linkType == foundation::SocialLinkType::Telegram; }
     template <class ForTelegram, class ForInstagram>

@@ -16,6 +16,7 @@
 #include "social/groups/chat/GroupChatHeader.h"
 #include "social/groups/chat/GroupChatMessageView.h"
 #include "social/groups/profile/Popup_GroupProfile.h"
+#include "social/groups/profile/SetupProfileComponent.h"
 #include "social/hub/chat/model/SocialManager.h"
 #include "social/hub/link/SocketIOManager.h"
 
@@ -68,13 +69,16 @@ void GroupChatView::GetGroupSuccess(const GroupResponse& group) {
 }
 
 void GroupChatView::EndMembership() {
+    if (notMemberNotice->IsActiveSelf()) return;
     chatBox->SetActive(false);
     notMemberNotice->SetActive(true);
+    // The profile over the chat still offers what only members can do.
+    SetupProfileComponent::ShowChange();
 }
 
 void GroupChatView::OnNotice(const SocketGroupMessageModel& notice) {
     if (notice.GroupId != Id()) return;
-    if (notice.endsMembership) EndMembership();
+    if (notice.endsMembership) return EndMembership();
     // Every notice tells of other members or a fuller level bar. The player's own gift asks for itself.
     if (!notice.IsMine()) Refresh();
 }

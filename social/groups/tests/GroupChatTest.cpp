@@ -298,9 +298,13 @@ TEST_F(GroupChatTest, NoticesMoveTheLevelBarAndAKickEndsTheWriting) {
     Await([&] { return Get<ProgressBar>("xpBar").Value() == 0.5f; });
     EXPECT_EQ(Get<Label>("groupLevel").Text(), "۱");
     EXPECT_EQ(Get<Image>("gift").GetSprite().Name(), "groups/group_gift_3");
+    Play({"openProfile"});
+    Player().WaitFor("leaveGroup");
     GroupBook(*backend.Lock()).Remove(group, me, true);
-    Await([&] { return IsShown("notMemberNotice"); });
+    Await([&] { return IsShown("notMemberNotice") && IsShown("guestSectionPublicGroup"); });
     EXPECT_FALSE(IsShown("send"));
+    Play({"Popup_GroupProfile/closeButton"});
+    Player().WaitUntilGone("Popup_GroupProfile");
     Player().Back();
     Player().WaitFor("هنوز عضو گروهی نیستید");
 }

@@ -98,10 +98,11 @@ void ChatSession::LoadPreviousPage(const ChatMessages& page) {
 void ChatSession::LoadNextPage(const ChatHistoryPage& page, const ChatServerMessageId& boundary) {
     LoadHistoryPage(page.messages, [&] {
         MergeNewerConfirmedMessages(page.messages, boundary);
-        reach_ = page.isFull && !page.messages.empty() ? Reach::NewerAvailable : Reach::HoldsNewest;
-        if (HasNewerMessagesAvailable()) {
+        reach_ = page.isFull ? Reach::NewerAvailable : Reach::HoldsNewest;
+        if (page.isFull) {
             // Live messages behind a full page need not follow on it.
-            const auto behindPage = timeline_.begin() + FindConfirmedIndex(ServerIdOf(page.messages.back())) + 1;
+            const ChatServerMessageId& last = page.messages.empty() ? boundary : ServerIdOf(page.messages.back());
+            const auto behindPage = timeline_.begin() + FindConfirmedIndex(last) + 1;
             timeline_.erase(std::remove_if(behindPage, timeline_.end(), IsConfirmed), timeline_.end());
         }
         TrimOldest();

@@ -53,6 +53,7 @@ TEST(ChatSessionTest, NoOrderOfReplyEchoAndPageDoublesAMessageOrLeavesAHole) {
         {[&](S& s) { s.ReceiveLiveConfirmed(Stored(20)), s.LoadNextPage({StoredRun(8, 10), true}, Id(7)); },
          "6 7 8 9 10 x? +"},
         {[&](S& s) { s.MarkNewerMessagesAvailable(), s.LoadNextPage({}, Id(7)); }, "5 6 7 x?"},
+        {[&](S& s) { s.ReceiveLiveConfirmed(Stored(20)), s.LoadNextPage({{}, true}, Id(7)); }, "5 6 7 x? +"},
         {[&](S& s) { s.MarkNewerMessagesAvailable(), s.AddOrReconcileConfirmed(mine); }, "5 6 7 x? +"},
         {[&](S& s) { s.MarkNewerMessagesAvailable(), s.ReceiveLiveConfirmed(mine), s.EndPageRequest(); }, "5 6 7 +"},
         {[&](S& s) { s.LoadPreviousPage(StoredRun(2, 4)), s.ReceiveLiveConfirmed(Stored(8)); }, "2 3 4 5 6 7 +"},

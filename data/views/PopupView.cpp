@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/input/Keyboard.h"
 #include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/TextInput.h"
 
 namespace dezaz::data {
 namespace {
@@ -22,7 +23,7 @@ REFLECT(UnityView, Base(Component), Operation(ResetView))
 REFLECT(PopupView, Base(UnityView), Operation(OpenPopup), Operation(ClosePopup))
 REFLECT(PopupViewConfig, Base(Component), openEaseType, openDuration, closeEaseType, closeDuration, startingScale,
         endingScale, Optional(darkBackgroundImage), Optional(darkBackgroundButton), darkBackgroundAlpha, content,
-        canForceClose)
+        canForceClose, Optional(closeButton))
 
 PopupViewConfig& PopupView::Config() const {
     auto* config = GetObject().GetComponent<PopupViewConfig>();
@@ -38,17 +39,29 @@ void PopupView::OnEnabled() {
     const PopupViewConfig& config = Config();
     config.content->GetTransform().SetScale(config.endingScale * hiddenPopupScale);
     ContentCanvasGroup().SetAlpha(0);
-    if (config.canForceClose && config.darkBackgroundButton) {
-        config.darkBackgroundButton->SetListener(this, &PopupView::ClosePopup);
-    }
+    if (!config.darkBackgroundButton) return;
+    config.darkBackgroundButton->SetListener(this, [this] {
+        if (Config().canForceClose) ClosePopup();
+    });
+}
+
+void PopupView::SetCanForceClose(bool canForceClose) {
+    PopupViewConfig& config = Config();
+    config.canForceClose = canForceClose;
+    if (config.closeButton) config.closeButton->SetActive(canForceClose);
 }
 
 void PopupView::Update() {
-    if (!Keyboard::WentDown(Key::Back)) return;
-    std::vector<PopupView*> closable = Scene::FindAll<PopupView>();
-    std::erase_if(closable, [](const PopupView* popup) { return popup->isClosing_ || !popup->Config().canForceClose; });
+    if (!Keyboard::WentDown(Key::Back) || TextInput::IsTyping()) return;
+    std::vector<PopupView*> popups = Scene::FindAll<PopupView>();
+    // One that darkens nothing and stays open, such as a prompt on the table, lies below the others.
+    std::erase_if(popups, [](const PopupView* popup) {
+        const PopupViewConfig& config = popup->Config();
+        return popup->isClosing_ || !(config.canForceClose || config.darkBackgroundImage);
+    });
+    if (popups.empty() || popups.back() != this || !Config().canForceClose) return;
     // Not before the others have had their turn: the one below would be in front by then, and close too.
-    if (!closable.empty() && closable.back() == this) Tweens::DelayedCall(this, 0, [this] { ClosePopup(); });
+    Tweens::DelayedCall(this, 0, [this] { ClosePopup(); });
 }
 
 void PopupView::OpenPopup() {

@@ -19,6 +19,8 @@ public:
     void ResetView() override { ClosePopup(); }
 
     bool IsClosing() const { return isClosing_; }
+    // Whether the player may close it without an answer.
+    void SetCanForceClose(bool canForceClose);
 
 protected:
     void OnEnabled() override;
@@ -27,7 +29,7 @@ protected:
     CanvasGroup& ContentCanvasGroup() const;
 
 private:
-    // The back key closes the front-most popup that a tap beside it would close.
+    // The back key closes the front-most popup, if that may be closed.
     void Update() override;
 
     Sequence animation_;

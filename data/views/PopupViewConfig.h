@@ -23,8 +23,9 @@ struct PopupViewConfig final : Component {
     Ref<Button> darkBackgroundButton;
     float darkBackgroundAlpha = 0.7f;
     Ref<SceneObject> content;
-    // A tap on the dark background closes the popup.
+    // The close button, the back key and a tap on the dark background close the popup.
     bool canForceClose = false;
+    Ref<SceneObject> closeButton;
 };
 
 }  // namespace dezaz::data

@@ -15,8 +15,6 @@ namespace dezaz::rooms {
 REFLECT(ViewBackKey, Base(Component))
 
 void ViewBackKey::Update() {
-    // The input may have let go of the keyboard earlier in this frame.
-    const bool wasTyping = std::exchange(wasTyping_, TextInput::Focused() != nullptr);
     if (!Keyboard::WentDown(Key::Back)) return;
 
     View* front = nullptr;
@@ -27,7 +25,7 @@ void ViewBackKey::Update() {
     }
     if (!front || foundation::Popups().GetOpenPopupCount() > 0) return;
     Global<foundation::BackKeyClaim>().isTaken = true;
-    if (wasTyping || LoadingOverlayPresenter::IsVisible()) return;
+    if (TextInput::IsTyping() || LoadingOverlayPresenter::IsVisible()) return;
     if (RoomTutorialInputGate::AllowsFreeInteraction()) front->OnBack();
 }
 

@@ -24,6 +24,7 @@ struct TextFocus : Object {
     }
 
     Ref<TextInput> input;
+    std::int64_t releasedInFrame = -1;
 };
 
 // The caret that is seen next to the left (side -1) or right (1) on the same line. A Latin word or a number in a
@@ -53,6 +54,10 @@ REFLECT(TextInput, Base(Control), text_, label_, Optional(placeholder_), kind, c
 
 TextInput* TextInput::Focused() {
     return Global<TextFocus>().input.Get();
+}
+
+bool TextInput::IsTyping() {
+    return Focused() || Global<TextFocus>().releasedInFrame == Time::FrameNumber();
 }
 
 void TextInput::SetText(std::string text) {
@@ -85,6 +90,7 @@ void TextInput::Activate() {
 void TextInput::Deactivate() {
     if (!IsFocused()) return;
     Global<TextFocus>().input = nullptr;
+    Global<TextFocus>().releasedInFrame = Time::FrameNumber();
     if (caretView_) std::exchange(caretView_, nullptr)->Dismiss();
     composition_.clear();
     Show();

@@ -12,9 +12,7 @@ namespace dezaz::match {
 REFLECT(BackKey, onBack)
 
 void BackKey::Update() {
-    // The input may have let go of the keyboard earlier in this frame.
-    const bool wasTyping = std::exchange(wasTyping_, TextInput::Focused() != nullptr);
-    if (!Keyboard::WentDown(Key::Back) || wasTyping) return;
+    if (!Keyboard::WentDown(Key::Back) || TextInput::IsTyping()) return;
     if (!Scene::Find<data::PopupView>() && !Scene::Find<foundation::BasePopup>()) onBack.Emit();
 }
 

@@ -13,7 +13,6 @@ private:
     void Update() override;
 
     WidgetEvent<> onBack;
-    bool wasTyping_ = false;
 };
 
 }  // namespace dezaz::match

@@ -4,13 +4,11 @@
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
-#include "engine/ui/widgets/Button.h"
 #include "match/panels/dialogs/PopupButtonView.h"
 
 namespace dezaz::match {
 
-REFLECT(MessageDialogView, Base(PopupView), title, message, closeButton, buttonContainerVertical,
-        buttonContainerHorizontal)
+REFLECT(MessageDialogView, Base(PopupView), title, message, buttonContainerVertical, buttonContainerHorizontal)
 
 void MessageDialogView::SetTitle(const std::string& text) {
     title->SetText(ToPersianDigits(text));
@@ -18,14 +16,6 @@ void MessageDialogView::SetTitle(const std::string& text) {
 
 void MessageDialogView::SetMessage(const std::string& text) {
     message->SetText(ToPersianDigits(text));
-}
-
-void MessageDialogView::SetCanForceClose(bool canForceClose) {
-    closeButton->SetActive(canForceClose);
-    Config().canForceClose = canForceClose;
-    Config().darkBackgroundButton->SetListener(this, [this] {
-        if (Config().canForceClose) Hide();
-    });
 }
 
 PopupButtonView& MessageDialogView::AddButton(ButtonsLayoutStyle layout) {

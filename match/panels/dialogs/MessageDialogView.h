@@ -21,8 +21,6 @@ public:
 
     void SetTitle(const std::string& text);
     void SetMessage(const std::string& text);
-    // Whether the exit button and a tap beside the dialog close it.
-    void SetCanForceClose(bool canForceClose);
     PopupButtonView& AddButton(ButtonsLayoutStyle layout);
 
 private:
@@ -30,7 +28,6 @@ private:
 
     Ref<Label> title;
     Ref<Label> message;
-    Ref<SceneObject> closeButton;
     Ref<SceneObject> buttonContainerVertical;
     Ref<SceneObject> buttonContainerHorizontal;
 };

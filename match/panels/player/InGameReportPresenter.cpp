@@ -25,21 +25,27 @@ constexpr std::string_view roleAttributionReason = "اطلاق نقش";
 }  // namespace
 
 Task<> InGameReportPresenter::Present(int playerLogicalId) {
-    const bool isGod = playerLogicalId == scene.Get<Seats>().GameMaster();
+    auto& view = *Instantiate<InGameReportView>(scene.PopupLayer());
+    view.onRetry = Bind(this, [=, this, &view] { OfferReasons(playerLogicalId, &view); });
+    scene.Ui().RegisterViewToGetClean(GameplayState::InGameReportState, &view);
+    view.OpenPopup();
+    return OfferReasons(playerLogicalId, &view);
+}
+
+Task<> InGameReportPresenter::OfferReasons(int target, Ref<InGameReportView> view) {
+    const bool isGod = target == scene.Get<Seats>().GameMaster();
     const std::vector<InGameReportOption> options =
         co_await foundation::ServiceLocator::Find<InGameReportOptionsGetterRequestService>().GetOrSendRequest(isGod);
-
-    auto& view = *Instantiate<InGameReportView>(scene.PopupLayer());
+    if (!view) co_return;
     std::set<int> listed;
     std::vector<int> reasonsThatNeedARole;
     for (const InGameReportOption& option : options) {
         if (!listed.insert(option.Index).second) continue;
-        view.AddOption(option.Name, option.Index, !records_[playerLogicalId].reportedReasons.contains(option.Index));
+        view->AddOption(option.Name, option.Index, !records_[target].reportedReasons.contains(option.Index));
         if (option.Name == roleAttributionReason) reasonsThatNeedARole.push_back(option.Index);
     }
-    view.onSubmit = Bind(this, [=, this, &view] { OnSubmit(playerLogicalId, view, reasonsThatNeedARole); });
-    scene.Ui().RegisterViewToGetClean(GameplayState::InGameReportState, &view);
-    view.OpenPopup();
+    view->ShowOptions();
+    view->onSubmit = Bind(this, [=, this] { OnSubmit(target, *view, reasonsThatNeedARole); });
 }
 
 void InGameReportPresenter::OnSubmit(int target, InGameReportView& view, const std::vector<int>& reasonsThatNeedARole) {
@@ -58,6 +64,7 @@ void InGameReportPresenter::AskForTheRole(int target, Ref<InGameReportView> view
          .roles = scene.Model().Read<MatchAvailableRolesAttribute>().DistinctRoles(),
          .onGuess = Bind(this, [=, this](RoleType) { Submit(target, view); })});
     popup.GetObject().SetParent(&scene.PopupLayer());
+    popup.SetCanForceClose(true);
     scene.Ui().RegisterViewToGetClean(GameplayState::InGameReportState, &popup);
     popup.OpenPopup();
 }

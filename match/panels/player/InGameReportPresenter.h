@@ -29,6 +29,7 @@ private:
         std::optional<DateTime> lastReportAt;
     };
 
+    Task<> OfferReasons(int target, Ref<InGameReportView> view);
     void OnSubmit(int target, InGameReportView& view, const std::vector<int>& reasonsThatNeedARole);
     void AskForTheRole(int target, Ref<InGameReportView> view);
     bool CanReportOrToastCooldown(int target);

@@ -5,20 +5,26 @@
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
 #include "engine/ui/widgets/Button.h"
+#include "engine/ui/widgets/LoadStateView.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "engine/ui/widgets/Toggle.h"
 
 namespace dezaz::match {
 
-REFLECT(InGameReportView, Base(PopupView), optionsHolderParent, noOptions, inputField, sendButton, Operation(Submit))
+REFLECT(InGameReportView, Base(PopupView), optionsHolderParent, state, inputField, sendButton, Operation(Retry),
+        Operation(Submit))
 
 void InGameReportView::AddOption(std::string label, int index, bool isAvailable) {
-    noOptions->SetActive(false);
     auto& row = *Instantiate<Toggle>(Template::Find("ReportOptionView"), optionsHolderParent);
     row.GetObject().GetComponentInChildren<Label>()->SetText(std::move(label));
     row.SetInteractable(isAvailable);
     row.onValueChanged.Connect(this, [this](bool) { RefreshSendButton(); });
     options_.push_back({index, &row});
+}
+
+void InGameReportView::ShowOptions() {
+    options_.empty() ? state->ShowFailed() : state->ShowContent();
+    state->SetActive(options_.empty());
 }
 
 std::vector<int> InGameReportView::TickedReasons() const {

@@ -9,6 +9,7 @@
 
 namespace dezaz {
 class Button;
+class LoadStateView;
 class TextInput;
 class Toggle;
 }  // namespace dezaz
@@ -20,11 +21,14 @@ class InGameReportView final : public PopupView {
 public:
     // One that has been reported already cannot be ticked.
     void AddOption(std::string label, int index, bool isAvailable);
+    // In place of the spinner. Without any, it offers to try again.
+    void ShowOptions();
     std::vector<int> TickedReasons() const;
     std::string Description() const;
     // Keeps the send button off while a report is on its way.
     void SetBusy(bool isBusy);
 
+    Action onRetry;
     Action onSubmit;
 
 private:
@@ -34,11 +38,12 @@ private:
         Ref<Toggle> row;
     };
 
+    void Retry() { Call(onRetry); }
     void Submit() { Call(onSubmit); }
     void RefreshSendButton();
 
     Ref<SceneObject> optionsHolderParent;
-    Ref<SceneObject> noOptions;
+    Ref<LoadStateView> state;
     Ref<TextInput> inputField;
     Ref<Button> sendButton;
     std::vector<Option> options_;

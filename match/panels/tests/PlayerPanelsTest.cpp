@@ -1,6 +1,8 @@
 #include "engine/device/Device.h"
 #include "engine/device/Ports.h"
+#include "match/link/PresenterRegistry.h"
 #include "match/link/contract/ChatMessages.h"
+#include "match/link/contract/EndResponses.h"
 #include "match/panels/chat/MatchChatViews.h"
 #include "match/panels/player/ProfileRequesters.h"
 #include "match/testing/TableTest.h"
@@ -88,6 +90,37 @@ TEST_F(PlayerPanelsTest, AReasonCountsOnceAndAPauseLiesBetweenTwoReports) {
     Player().Tap("GuessRolePopup/PopupButtonView");
     Player().WaitUntilGone("InGameReportView");
     EXPECT_EQ(Reports().at(1)["reason"], JsonNode::Array({6}));
+}
+
+TEST_F(PlayerPanelsTest, TheBackKeyReachesOnlyWhatLiesInFront) {
+    const auto pressBack = [&] {
+        Player().Back();
+        RunFor(0.5);
+    };
+    Choose(5, "reportButton");
+    Player().Tap("اطلاق نقش");
+    Player().Tap("sendButton");
+    Player().WaitFor("GuessRolePopup");
+    pressBack();
+    EXPECT_FALSE(IsShown("GuessRolePopup"));
+    EXPECT_TRUE(IsShown("InGameReportView"));
+
+    Player().Tap("inputField");
+    pressBack();
+    EXPECT_TRUE(IsShown("InGameReportView"));
+
+    // This one needs its answer.
+    PresenterRegistry::InvokePresenters(Message::Bare(CancelGameNotification()));
+    RunFor(0.5);
+    pressBack();
+    EXPECT_TRUE(IsShown("MessageDialogView") && IsShown("InGameReportView"));
+}
+
+TEST_F(PlayerPanelsTest, ReasonsThatCannotBeHadAreAskedForAgain) {
+    for (int list = 0; list < 2; ++list) backend.AnswerOnce("/api/reason/", {500, ""});
+    Choose(5, "reportButton");
+    Player().Tap("تلاش دوباره");
+    Player().WaitFor("توهین و بی احترامی");
 }
 
 TEST_F(PlayerPanelsTest, TheChatWritesIntoTheNewestChannelAndReportsNewMessagesToo) {

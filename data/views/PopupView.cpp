@@ -51,15 +51,18 @@ void PopupView::SetCanForceClose(bool canForceClose) {
     if (config.closeButton) config.closeButton->SetActive(canForceClose);
 }
 
-void PopupView::Update() {
-    if (!Keyboard::WentDown(Key::Back) || TextInput::IsTyping()) return;
+PopupView* PopupView::InFront() {
     std::vector<PopupView*> popups = Scene::FindAll<PopupView>();
-    // One that darkens nothing and stays open, such as a prompt on the table, lies below the others.
     std::erase_if(popups, [](const PopupView* popup) {
         const PopupViewConfig& config = popup->Config();
         return popup->isClosing_ || !(config.canForceClose || config.darkBackgroundImage);
     });
-    if (popups.empty() || popups.back() != this || !Config().canForceClose) return;
+    return popups.empty() ? nullptr : popups.back();
+}
+
+void PopupView::Update() {
+    if (!Keyboard::WentDown(Key::Back) || TextInput::IsTyping()) return;
+    if (InFront() != this || !Config().canForceClose) return;
     // Not before the others have had their turn: the one below would be in front by then, and close too.
     Tweens::DelayedCall(this, 0, [this] { ClosePopup(); });
 }

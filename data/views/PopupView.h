@@ -18,6 +18,10 @@ public:
     virtual void ClosePopup();
     void ResetView() override { ClosePopup(); }
 
+    // Whom the back key is for, or null. One that darkens nothing and cannot be closed, such as a prompt on the table,
+    // is never in front.
+    static PopupView* InFront();
+
     bool IsClosing() const { return isClosing_; }
     // Whether the player may close it without an answer.
     void SetCanForceClose(bool canForceClose);
@@ -29,7 +33,6 @@ protected:
     CanvasGroup& ContentCanvasGroup() const;
 
 private:
-    // The back key closes the front-most popup, if that may be closed.
     void Update() override;
 
     Sequence animation_;

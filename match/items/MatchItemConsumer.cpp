@@ -17,7 +17,7 @@ bool CanPay(const data::CurrencyReadAccess* price) {
 
 const data::CurrencyReadAccess* CouponOr(const ConsumableMatchItem& item, const ConsumableMatchItemCost* cost) {
     if (CanPay(item.GetCouponCurrencyReadAccess())) return item.GetCouponCurrencyReadAccess();
-    return cost ? &cost->GetCurrency() : nullptr;
+    return cost ? &cost->currency : nullptr;
 }
 
 ConsumableMatchItem* FindConsumable(std::string_view name) {

@@ -13,7 +13,7 @@ REFLECT(BackKey, onBack)
 
 void BackKey::Update() {
     if (!Keyboard::WentDown(Key::Back) || TextInput::IsTyping()) return;
-    if (!Scene::Find<data::PopupView>() && !Scene::Find<foundation::BasePopup>()) onBack.Emit();
+    if (!data::PopupView::InFront() && !Scene::Find<foundation::BasePopup>()) onBack.Emit();
 }
 
 }  // namespace dezaz::match

@@ -14,9 +14,6 @@ REFLECT_ENUM(MatchItemType, ExtraSpeechTime, Emote)
 
 // The price of one use of an item, in one currency.
 struct ConsumableMatchItemCost {
-    const data::CurrencyReadAccess& GetCurrency() const { return currency; }
-    int GetIndex() const { return index; }
-
     data::CurrencyImplementation currency;
     int index = 1;  // which use it is for, from 1
 };

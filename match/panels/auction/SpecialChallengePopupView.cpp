@@ -39,7 +39,7 @@ constexpr BubbleLook bubbleLooks[] = {
 
 REFLECT(SpecialChallengePopupView, Base(UnityView), contentRoot, bubble, tail, descriptionText, shortTitleText,
         ownerSection, ownerSectionHeader, ownerName, ownerSeatNumber, currenciesParent, buyButton, buyPrice,
-        autoHideDurationSeconds)
+        autoHideDurationSeconds, Operation(ClosePopup))
 
 void SpecialChallengePopupView::Setup(SpecialChallengePopupViewModel model) {
     descriptionText->SetText(std::move(model.DescriptionText));

@@ -4,11 +4,11 @@
 
 namespace dezaz::match {
 
-REFLECT(PlayerExitPopupView, Base(PopupView), Operation(Answer))
+REFLECT(PlayerExitPopupView, Base(PopupView), Operation(Confirm))
 
-void PlayerExitPopupView::Answer(bool isLeaving) {
+void PlayerExitPopupView::Confirm() {
     ClosePopup();
-    Call(isLeaving ? onConfirm_ : onClose_);
+    Call(onConfirm_);
 }
 
 }  // namespace dezaz::match

@@ -16,8 +16,8 @@ struct RevealedRoleCosmeticAsset;
 // The plate on a seat that names its player's role, or only his side.
 class RevealedRoleView final : public UnityView {
 public:
+    // Or his side.
     void SetRoleText(const std::string& playerRole);
-    void SetSideText(const std::string& sideText) { SetRoleText(sideText); }
     void SetRoleSideCosmetic(const RevealedRoleCosmeticAsset& cosmetic);
     Task<> playScaleUpAnimation();
 

@@ -4,6 +4,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "match/link/contract/ChallengeResponses.h"
 #include "match/link/contract/DayRequests.h"
+#include "match/link/contract/RoleResponses.h"
 #include "match/panels/auction/SpecialChallengeCounters.h"
 #include "match/panels/auction/SpecialChallengePopupView.h"
 #include "match/panels/auction/SpecialChallengeTexts.h"
@@ -139,6 +140,15 @@ TEST_F(Auction, TheGameMasterOnlyWatches) {
     EXPECT_FALSE(IsShown("buyButton"));
     Bid(3, 150);
     EXPECT_EQ(TextOf("seatBadge"), "۴");
+}
+
+TEST_F(Auction, TheBackKeyClosesTheBubbleAlsoWhileAPromptIsUp) {
+    SeatPlayers(1);
+    Deliver(UseHealAbilityResponse{{{}, {2}}});
+    OpenTheBubble();
+    Player().Back();
+    Player().WaitUntilGone("buyButton", 1);
+    EXPECT_TRUE(IsShown("نجات دکتر"));
 }
 
 TEST_F(Auction, AChangeReachesOnlyThePillOfItsCurrency) {

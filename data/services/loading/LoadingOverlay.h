@@ -33,6 +33,21 @@ private:
 
 // The one in the service locator.
 LoadingOverlay& Overlay();
+
+// For a member task, which ends with its owner: the overlay comes down even then.
+class OverlayScope {
+public:
+    OverlayScope() { overlay_->StartShowingLoadingOverlay(); }
+    ~OverlayScope() {
+        if (overlay_) overlay_->StopShowingLoadingOverlay();
+    }
+    OverlayScope(const OverlayScope&) = delete;
+    OverlayScope& operator=(const OverlayScope&) = delete;
+
+private:
+    Ref<LoadingOverlay> overlay_ = &Overlay();
+};
+
 // Lowers the overlay and then acts. Bind only the action: the overlay must come down even when its owner is gone.
 Action AfterOverlay(Action action = {});
 

@@ -46,15 +46,6 @@ void AnimateMark(SceneObject& mark, bool isOn) {
     Tweens::Scale(mark, isOn ? 0.9f : 1.f, 0.25f).SetEase(Ease::OutBack);
 }
 
-// Also comes down when the panel dies in the middle of a step.
-struct OverlayScope {
-    OverlayScope() { overlay->StartShowingLoadingOverlay(); }
-    ~OverlayScope() {
-        if (overlay) overlay->StopShowingLoadingOverlay();
-    }
-    Ref<data::LoadingOverlay> overlay = &data::Overlay();
-};
-
 }  // namespace
 
 REFLECT(SubmitSupporterPanel, Base(foundation::BasePopup), mottoInputField, mottoHint, replySupporterInputField,
@@ -162,7 +153,7 @@ Task<SharedBanner> SubmitSupporterPanel::Compose(SubmitSupporterDto form) {
 
 Task<> SubmitSupporterPanel::Run(Task<> (SubmitSupporterPanel::*step)()) {
     if (isFinished_ || std::exchange(isBusy_, true)) co_return;
-    const OverlayScope overlay;
+    const data::OverlayScope overlay;
     co_await (this->*step)();
     isBusy_ = false;
 }

@@ -14,6 +14,7 @@ const char* PreviewTemplateOf(const ShopPackageModel& package, ShopMode mode) {
                                          : "CurrencyShopPackagePurchasePreviewPopup";
     }
     if (package.Kind() == PackageKind::Limited) {
+        if (package.Items().size() > 6) return "LimitedShopPackageWithManyItemsPurchasePreviewPopup";
         return package.Items().size() >= 3 ? "LimitedShopPackagePurchasePreviewPopup"
                                            : "LimitedShopPackageWithSingleItemPurchasePreviewPopup";
     }

@@ -1,3 +1,4 @@
+#include "data/services/loading/LoadingOverlay.h"
 #include "data/services/wallet/Wallet.h"
 #include "data/services/widgets/CountdownLabel.h"
 #include "data/store/DataFields.h"
@@ -207,6 +208,15 @@ TEST_F(ShopPageTest, WhatCannotBeFetchedIsTriedAgainAtTheNextVisit) {
     EXPECT_EQ(Player().WaitFor("tabsLayoutGroup").ChildCount(), 4);
 }
 
+TEST_F(ShopPageTest, AnOpeningThatEndsWithItsPageLowersTheOverlay) {
+    SignInWith(0);
+    Player().Tap("shopTab");
+    Player().WaitFor("Popup_Loading");
+    Player().WaitFor("shopPage").Destroy();
+    Step(2);
+    EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
+}
+
 TEST_F(ShopPageTest, TabsFollowTheScrollingAndADotGoesOnceItWasSeen) {
     SignInWith(0);
     EXPECT_EQ(meta::LiveNotifications().GetTotalNotificationCount(), 2);
@@ -239,6 +249,10 @@ TEST_F(ShopPageTest, PreviewsOfEveryKindAnswerOnceAndLeaveNothingBehind) {
                                 PackageSource::Catalogue);
     const JsonNode offer = standin::market::FindOffer(302)->ToWire(*backend.Lock(), playerId);
     packages.push_back(*CreateShopPackageModel(offer, PackageSource::LimitedOffer));
+    JsonNode crowded = offer;
+    JsonNode& goods = *crowded.Find("advanced_offer_shop_package")->Find("items");
+    for (int copy = 0; copy < 4; ++copy) goods.Add(JsonNode(goods[copy]));
+    packages.push_back(*CreateShopPackageModel(crowded, PackageSource::LimitedOffer));
     const auto countComponents = [] { return Scene::FindAll<Component>(Inactive::Include).size(); };
     const size_t components = countComponents();
     for (int opening = 0; opening < 200; ++opening) {

@@ -31,8 +31,8 @@ int OpenShopController::PanelIdOf(std::string_view slug) const {
 
 Task<bool> OpenShopController::Load() {
     animation_->SetCanRunOpenShopAnimation(false);
-    data::Overlay().StartShowingLoadingOverlay();
     try {
+        const data::OverlayScope overlay;
         if (!isShopInitialized_) co_await SetupSections();
         std::vector<Task<>> runs;
         for (const auto& section : sections_) {
@@ -42,7 +42,6 @@ Task<bool> OpenShopController::Load() {
     } catch (const Error& failure) {
         Log::Error("[Shop Feature] {}", failure.what());
     }
-    data::Overlay().StopShowingLoadingOverlay();
     animation_->SetCanRunOpenShopAnimation(true);
     if (!isShopInitialized_) ShowShopDialog("server_connection_failure");
     co_return isShopInitialized_;

@@ -59,7 +59,6 @@ SeeIfYouCanWatchAdResponse::SeeIfYouCanWatchAdResponse(const JsonNode& node)
         return;
     }
     adsCount_ = server::GetInt(node, "ads_count");
-    targetPackage_ = server::GetInt(node, "id", -1);
     data::Field<data::AdsCount>().SetValue(adsCount_);
 }
 

@@ -35,7 +35,6 @@ struct SeeIfYouCanWatchAdResponse : server::IData {
 
     bool IsAdAvailable() const { return isAvailable_; }
     int GetAdsCount() const { return adsCount_; }
-    int GetTargetPackageId() const { return targetPackage_; }
     // Long ago when a video may be watched.
     DateTime GetNextAvailableAdTime() const { return nextAdTime_; }
     TimeSpan GetTimeRemaining() const;
@@ -43,7 +42,6 @@ struct SeeIfYouCanWatchAdResponse : server::IData {
 private:
     bool isAvailable_;
     int adsCount_ = 0;
-    int targetPackage_ = -1;
     DateTime nextAdTime_;
 };
 

@@ -11,7 +11,6 @@ namespace dezaz::meta {
 class PackageClaimerService final : public Object, public foundation::Service {
 public:
     void GetRewardPackages(Action onComplete, Action onFail);
-    const std::vector<rewards::BasePackageType>& GetAllRewardPackages() const { return allOfPlayerPackages_; }
     std::vector<rewards::BasePackageType> GetAllUnclaimedPackages() const;
     // Behind the loading overlay.
     void ClaimPackageOfId(int id, Action onSuccess, Action onFail);

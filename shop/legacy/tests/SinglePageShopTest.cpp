@@ -255,6 +255,11 @@ TEST_F(SinglePageShopTest, TheShopCenterAppliesOnlyWhatAHandlerHasSold) {
     for (const center::PackagePointer& package : std::vector<center::PackagePointer>{pile, bundle})
         shop->Purchase(package, [&] { heard += ToText(pile->applied); }, [&] { heard += "failed "; });
     EXPECT_EQ(heard, "failed 2");
+
+    shop->packages = {bundle, pile, bundle};
+    EXPECT_EQ(shop->PackagesOfType<Pile>(), std::vector{pile});
+    shop->Clear<center::CompositeShopPackage>();
+    EXPECT_EQ(shop->packages, std::vector<center::PackagePointer>{pile});
 }
 
 // The provider's client, played by the local store.

@@ -139,6 +139,26 @@ TEST_F(MatchMakingTest, ARefusedJoinLeavesThePlayerAtHome) {
     EXPECT_EQ(backend.Requests(joinPath).back().queryText, "team=player&version=121");
 }
 
+TEST_F(MatchMakingTest, ASearchWithoutOneOfItsTwoServersTellsThePlayerAndCanBeTriedAgain) {
+    StartAtHome();
+    const auto pressPlayInVain = [this] {
+        PressPlay();
+        Await([] { return IsShown(dialog::title_internetIsntConnected); });
+        Player().Back();
+        ExpectHomeWithoutASearch();
+        EXPECT_TRUE(backend.Requests(joinPath).empty());
+    };
+    for (auto* address : std::initializer_list<data::StringDataField*>{&data::Field<data::MatchmakerSocketUrl>(),
+                                                                       &data::Field<data::GameServerIp>()}) {
+        Link().DisconnectAsync();
+        const std::string served = address->value;
+        address->SetValue("http://127.0.0.1:9");
+        pressPlayInVain();
+        address->SetValue(served);
+    }
+    Search();
+}
+
 TEST_F(MatchMakingTest, WhoLosesTheLinkIsPutBackIntoHisMatchAndCanPlayAnother) {
     StartAtHome();
     EnterMatch();

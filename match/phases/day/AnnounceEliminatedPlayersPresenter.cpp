@@ -58,6 +58,8 @@ void AnnounceEliminatedPlayersPresenter::EliminateGhosts(const EliminatedGhosted
 void AnnounceEliminatedPlayersPresenter::Rebuild(const Departures& departures) {
     Record(departures);
     MarkSeats(departures, Pace::FastForward);
+    // The night's report, which lifts it for those who see it, is not repeated.
+    if (Table().IsOut(Model().Read<PlayerSilenceAttribute>().PlayerSilenceId)) Clean({PlayerSilenceState});
 }
 
 void AnnounceEliminatedPlayersPresenter::Record(const Departures& departures) {

@@ -120,6 +120,11 @@ TEST_F(Votes, TheLeavingPlayerDrawsACardThatAllThenSee) {
     EXPECT_TRUE(silence->IsShown());
     Deliver(NightActionResultResponse{{}, {}, {4}});
     EXPECT_FALSE(silence->IsShown());
+
+    CatchUp(SilenceOfLambsSelectionResultResponse{{}, 4});
+    EXPECT_TRUE(silence->IsShown());
+    CatchUp(NightEliminationResponse{{}, {}, {}, {4}, {}});
+    EXPECT_FALSE(silence->IsShown());
 }
 
 TEST_F(Votes, AResultThatOvertakesTheDrawOpensNoPicker) {

@@ -31,6 +31,7 @@ LastMoves::LastMoves(Table& table, Fates& fates) : table_(table), fates_(fates),
 }
 
 Script LastMoves::Play(int condemned) {
+    table_.BeginStep();
     if (table_.seats[condemned].role == RoleType::Wizard) {
         fates_.isWizardRevealed = table_.seats[condemned].isExposed = true;
         table_.TellAll(RevealWizardAnnouncementResponse{.playerId = condemned}, Kept::Match);

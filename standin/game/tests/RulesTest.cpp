@@ -3,8 +3,10 @@
 #include "match/link/Protocol.h"
 #include "match/link/contract/DayRequests.h"
 #include "match/link/contract/GameMasterRequests.h"
+#include "match/link/contract/LastMoveResponses.h"
 #include "match/link/contract/PhaseResponses.h"
 #include "match/link/contract/RoleResponses.h"
+#include "match/link/contract/VoteResponses.h"
 #include "standin/game/check/SeedCheck.h"
 #include "standin/game/rules/Deck.h"
 #include "standin/game/rules/Match.h"
@@ -185,6 +187,26 @@ TEST(GameRules, WhoComesBackGetsTheMatchAsACatchUpAndThenHisOpenPrompt) {
         << names;
     EXPECT_EQ(names.find("Speaking"), std::string::npos);
     EXPECT_TRUE(table.Take(doctor, DoctorHealAbilityRequest{{.TargetId = doctor}}));
+}
+
+TEST(GameRules, TheVoteCountsAreNotRepeatedOnceTheLastMoveHasBegun) {
+    SilentTable table;
+    table.PlayUntil<DefenseVotePlayerTurnResponse>();
+    for (int seat = trickster; seat <= otherCitizen; ++seat)
+        table.Take(seat, DefenseVoteDemandRequest{.Candidate = boss});
+    table.PlayUntil<NormalEliminationVotePlayerTurnResponse>();
+    for (int seat = trickster; seat <= otherCitizen; ++seat) table.Take(seat, NormalEliminationVoteDemandRequest());
+    const auto isRepeated = [&] {
+        table.rules.Cut(citizen);
+        table.rules.Join(citizen, "");
+        return std::ranges::any_of(table.rules.TakeDeliveries(), [](const Delivery& delivery) {
+            return delivery.message.As<NormalEliminationVoteResultResponse>();
+        });
+    };
+    table.PlayUntil<NormalEliminationVoteResultResponse>();
+    EXPECT_TRUE(isRepeated());
+    table.PlayUntil<LastMoveCardAnnouncement>();
+    EXPECT_FALSE(isRepeated());
 }
 
 }  // namespace

@@ -1,7 +1,7 @@
 #include "social/groups/chat/GroupChatView.h"
 
 #include "data/store/DataFields.h"
-#include "engine/base/Log.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/CanvasGroup.h"
 #include "engine/graphics/Label.h"
@@ -10,6 +10,7 @@
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "server/request/ServerRequest.h"
 #include "social/groups/api/GroupScreens.h"
 #include "social/groups/api/GroupServerManager.h"
 #include "social/groups/api/OpenGroup.h"
@@ -53,7 +54,15 @@ void GroupChatView::OnBack() {
 
 void GroupChatView::Refresh() {
     GroupServer().RetrieveGroup(GroupId(), Bind(this, &GroupChatView::GetGroupSuccess),
-                                [](const std::string&) { Log::Warning("The group of the chat could not be read"); });
+                                server::IgnoringReply(Bind(this, &GroupChatView::GetGroupFail)));
+}
+
+// The members of a group that is deleted hear nothing of it.
+void GroupChatView::GetGroupFail() {
+    const auto onOwnGroups = [this](const std::vector<GroupData>& own) {
+        if (!FindIf(own, [this](const GroupData& each) { return each.Id == GroupId(); })) EndMembership();
+    };
+    GroupServer().MyGroups(Bind(this, onOwnGroups), {});
 }
 
 void GroupChatView::GetGroupSuccess(const GroupResponse& group) {

@@ -35,6 +35,7 @@ private:
     void FetchOlderPage(const std::string& offset, OnPage onPage, Action onFail) override;
     void Send(const std::string& text);
     void GetGroupSuccess(const GroupResponse& group);
+    void GetGroupFail();
     void OnNotice(const SocketGroupMessageModel& notice);
     void EndMembership();
     void ShowProfile();

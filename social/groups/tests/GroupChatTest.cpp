@@ -321,6 +321,14 @@ TEST_F(GroupChatTest, AConnectionThatReturnsTellsWhatTheOpenChatHasMissed) {
     EXPECT_FALSE(IsShown("send"));
 }
 
+TEST_F(GroupChatTest, ADeletedGroupEndsTheWritingAtTheNextConnection) {
+    OpenChat();
+    GroupBook(*backend.Lock()).Delete(group);
+    SocialSocket().ConnectToSocket();
+    Await([] { return IsShown("notMemberNotice"); });
+    EXPECT_FALSE(IsShown("send"));
+}
+
 TEST_F(GroupChatTest, AChatFetchesTheLadderThatBrokeOff) {
     GroupBook(*backend.Lock()).Donate(group, founder, 4);
     data::Field<data::groupThresholds>().WipeList();

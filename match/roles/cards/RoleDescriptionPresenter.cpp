@@ -37,6 +37,8 @@ DescriptionButtonView& RoleDescriptionPresenter::ButtonView() {
 
 void RoleDescriptionPresenter::OpenPopup() {
     descriptionRolePopupView_ = Instantiate<DescriptionRolePopupView>(scene.PopupLayer());
+    // Left open, it would hide the night's prompts.
+    scene.Ui().RegisterViewToGetClean(GameplayState::InGameReportState, descriptionRolePopupView_);
     descriptionRolePopupView_->paged.Connect(this, &RoleDescriptionPresenter::Page);
     ShowRole(myRoleType_);
     descriptionRolePopupView_->OpenPopup();

@@ -30,6 +30,9 @@ TEST_F(RoleCards, TheDealEndsWithTheOwnCardAndItsButton) {
     }
     Player().Back();
     Player().WaitUntilGone("DescriptionRolePopupView", 1);
+    Player().Tap("roleButton");
+    Deliver(DayToNightTransitionResponse{});
+    Player().WaitUntilGone("DescriptionRolePopupView", 1);
 }
 
 TEST_F(RoleCards, TheRoleIsShownAlsoWhenNoCardCanBeDealt) {

@@ -50,6 +50,8 @@ Task<> Seats::ShowAsDead(int id, Pace pace) {
     const Ref<PlayerEliminatedView> grave = GetOrCreate<PlayerEliminatedView>(id);
     if (!grave) co_return;
     if (auto* ghost = Find<PlayerGhostView>(id)) ghost->ResetView();
+    // He may have been revived before.
+    if (auto* wing = Find<PlayerWingView>(id)) wing->ResetView();
     if (auto* connection = Find<PlayerConnectionView>(id)) connection->SetConnected();
     Grey(id, pace);
     // The mark does not wait for a slow download.

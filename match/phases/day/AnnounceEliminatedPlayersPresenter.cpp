@@ -73,6 +73,7 @@ void AnnounceEliminatedPlayersPresenter::MarkSeats(const Departures& departures,
         // He may have been revived, or died for good, while the banner was up.
         if (!Table().IsOut(id) || Table().IsEliminated(id)) continue;
         if (auto* connection = Table().Find<PlayerConnectionView>(id)) connection->ResetView();
+        if (auto* wing = Table().Find<PlayerWingView>(id)) wing->ResetView();
         if (auto* ghost = Table().GetOrCreate<PlayerGhostView>(id)) ghost->SetGhostWithDelay(0);
     }
     for (int id : departures.dead) Table().ShowAsDead(id, pace);

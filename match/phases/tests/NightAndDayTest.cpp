@@ -89,6 +89,10 @@ TEST_F(NightAndDay, TheDeadGetGravesAndGhostsComeBackOrFollowThem) {
         EXPECT_EQ(Has<PlayerEliminatedView>(id), id != 3) << id;
     }
     EXPECT_FALSE(IsAnyBannerUp());
+    EXPECT_TRUE(Has<PlayerWingView>(3));
+    Deliver(NightEliminationResponse{{}, {}, {3}, {}, {}});
+    RunFor(6);
+    EXPECT_TRUE(Has<PlayerEliminatedView>(3) && !Has<PlayerWingView>(3));
 }
 
 TEST_F(NightAndDay, ACatchUpIsSilentAndImmediate) {

@@ -36,8 +36,7 @@ SocketGroupMessageModel ReadLive(const JsonNode& payload, data::SocialChatMessag
 }
 
 SocketChatMessageModel ReadPast(const JsonNode& node) {
-    const char* time = node["client_sent_time"].IsNull() ? "created_time" : "client_sent_time";
-    SocketChatMessageModel past{{GetString(node, "id"), GetString(node, "message"), server::GetDateTime(node, time),
+    SocketChatMessageModel past{{GetString(node, "id"), GetString(node, "message"), SentTimeOf(node),
                                  ChatUser::Read(node["sender"]).AsSender()}};
     past.Type = SetType(GetString(node, "type"), past.message);
     // A group counts its unread messages without knowing which they are.

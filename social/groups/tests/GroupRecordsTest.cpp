@@ -5,6 +5,7 @@
 #include "social/groups/api/GroupLevels.h"
 #include "social/groups/api/GroupMessages.h"
 #include "social/groups/api/OpenGroup.h"
+#include "social/hub/link/ReplyReading.h"
 
 namespace dezaz::social {
 
@@ -101,6 +102,11 @@ TEST_F(GroupRecordsTest, APastMessageTakesItsKindFromItsTypeBeforeItsText) {
                   kind);
     }
     EXPECT_EQ(SocketGroupMessageModel::ReadNotice(Parsed(R"({"group":{"id":4},"message":{"id":"9"}})")).GroupId, "4");
+}
+
+TEST_F(GroupRecordsTest, AMessageWithoutItsSendersTimeHasTheServers) {
+    const char* time = "2026-01-02T03:04:05Z";
+    EXPECT_EQ(SentTimeOf({{"created_time", time}, {"client_sent_time", ""}}), SentTimeOf({{"client_sent_time", time}}));
 }
 
 }  // namespace

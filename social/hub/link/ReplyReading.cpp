@@ -18,6 +18,10 @@ double FractionIn(const JsonNode& node, std::string_view key) {
     return IsUnset(node[key]) ? 0 : server::GetDouble(node, key);
 }
 
+DateTime SentTimeOf(const JsonNode& message) {
+    return server::GetDateTime(message, IsUnset(message["client_sent_time"]) ? "created_time" : "client_sent_time");
+}
+
 std::string RefusalMember(const std::string& reply, std::string_view key) {
     return JsonNode::Parse(reply).ValueOr({})[key].AsString();
 }

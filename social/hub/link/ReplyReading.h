@@ -11,6 +11,8 @@ using server::GetString;
 // The social service writes null or an empty text for a number that it does not have.
 int NumberIn(const JsonNode& node, std::string_view key);
 double FractionIn(const JsonNode& node, std::string_view key);
+// The sender's clock, or the server's where that is missing.
+DateTime SentTimeOf(const JsonNode& message);
 
 // What is no array has no items.
 template <auto read>

@@ -55,10 +55,8 @@ ChatHistoryModel ChatHistoryModel::Read(const JsonNode& reply, const std::string
         const ChatUser sender = ChatUser::Read(node["sender"]);
         const bool isMine = ToText(sender.id) == myId;
         if (page.opponent.id == 0) page.opponent = isMine ? ChatUser::Read(node["receiver"]) : sender;
-        const DateTime sent =
-            server::GetDateTime(node, node["client_sent_time"].IsNull() ? "created_time" : "client_sent_time");
         SocketChatMessageModel message{
-            {GetString(node, "id"), GetString(node, "message"), sent, sender.AsSender(), isMine}};
+            {GetString(node, "id"), GetString(node, "message"), SentTimeOf(node), sender.AsSender(), isMine}};
         message.isRead = node["is_read"].AsBool();
         page.chatMessages.push_back(std::move(message));
     }

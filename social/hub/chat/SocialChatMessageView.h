@@ -11,7 +11,6 @@ public:
     enum class Delivery { Pending, Acknowledged };
 
     void Setup(data::SocialChatMessageModel message, Delivery delivery, data::ReportMessageBtn::Sender sendReport);
-    const std::string& MessageId() const { return messageData.id; }
 
 private:
     REFLECTED(SocialChatMessageView)

@@ -97,6 +97,18 @@ TEST_F(TableVoiceTest, AnotherPlayersReturnNeitherOpensAClosedMicrophoneNorEndsA
     EXPECT_TRUE(voice->isMicrophoneOn);
 }
 
+TEST_F(TableVoiceTest, TheBadgeOnTheSpeakersOwnRingIsAMicrophoneButtonToo) {
+    SeatPlayers(3);
+    BeginTurn(3);
+    EXPECT_FALSE(Driver::IsShown("muteIcon"));
+    TapSeat(3, "PlayerSpeakView/button");
+    EXPECT_FALSE(voice->isMicrophoneOn);
+    EXPECT_TRUE(Driver::IsShown("muteIcon"));
+    Player().Tap("microphone");
+    EXPECT_TRUE(voice->isMicrophoneOn);
+    EXPECT_FALSE(Driver::IsShown("muteIcon"));
+}
+
 TEST_F(TableVoiceTest, TheGameMastersMicrophoneStaysAsHisButtonShowsIt) {
     SeatPlayersWithGameMaster(gameMasterId);
     const GameMasterChallengeSpeakingResponse speech{{}, Turn(gameMasterId, -1, 60)};

@@ -1,6 +1,7 @@
 #include "match/board/turns/OwnMicrophone.h"
 
 #include "engine/reflect/Reflect.h"
+#include "match/board/turns/PlayerSpeakView.h"
 #include "match/bootstrap/MatchScene.h"
 #include "realtime/voice/VoiceChat.h"
 
@@ -35,9 +36,17 @@ void OwnMicrophone::HideButton() {
 }
 
 void OwnMicrophone::Attach(MuteMicrophoneView& button) {
+    Attach(button, [&button](bool isOn) { button.SetMuteState(isOn); });
+}
+
+void OwnMicrophone::Attach(PlayerSpeakView& ownRing) {
+    Attach(ownRing, [&ownRing](bool isOn) { ownRing.SetMuteState(!isOn); });
+}
+
+void OwnMicrophone::Attach(ButtonView& button, const Callback<bool>& show) {
     changed_.Disconnect(&button);
-    changed_.Connect(&button, &MuteMicrophoneView::SetMuteState);
-    button.SetMuteState(IsOn());
+    changed_.Connect(&button, show);
+    show(IsOn());
     button.SetClickAction(Bind(this, &OwnMicrophone::Press));
 }
 

@@ -7,6 +7,7 @@
 namespace dezaz::match {
 
 class MatchScene;
+class PlayerSpeakView;
 
 // A button that shows the player's microphone. Only OwnMicrophone drives it.
 class MuteMicrophoneView final : public ButtonView {
@@ -34,6 +35,8 @@ public:
     void HideButton();
     // Keeps a further button up to date, and lets it switch the microphone.
     void Attach(MuteMicrophoneView& button);
+    // The badge on the player's own ring. A muted sign there must not stand over an open microphone.
+    void Attach(PlayerSpeakView& ownRing);
 
     bool IsOn() const { return isAllowed_ && isWanted_; }
     void Press();
@@ -46,6 +49,7 @@ public:
     void Reapply();
 
 private:
+    void Attach(ButtonView& button, const Callback<bool>& show);
     void Set(bool isAllowed, bool isWanted);
 
     MatchScene& scene_;

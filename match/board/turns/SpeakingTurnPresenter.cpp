@@ -77,8 +77,12 @@ void SpeakingTurnPresenter::ShowRing(const PlayerTurnDto& turn) {
     if (!ring) return;
     RegisterForCleaning(*ring);
     ring->ShowView();
-    ring->SetMuteAction(
-        Bind(this, [=, this] { ring->SetMuteState(scene.Get<AudiblePlayers>().ToggleOwnMute(speaker)); }));
+    if (IsMine(turn)) {
+        scene.Get<OwnMicrophone>().Attach(*ring);
+    } else {
+        ring->SetMuteAction(
+            Bind(this, [=, this] { ring->SetMuteState(scene.Get<AudiblePlayers>().ToggleOwnMute(speaker)); }));
+    }
     ring->StartCountdown(turn.TurnStartTime + announcerAnimationDuration_, turn.TurnEndTime);
     LoadCosmetic(scene.Assets<SpeakerItemAssetContainer>(),
                  CosmeticUrl(scene.Model(), speaker, CosmeticItemsType::SpeakerItem), ring,

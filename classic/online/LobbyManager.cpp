@@ -80,7 +80,8 @@ void LobbyManager::OnEvent(const foundation::GameEvent& event, Object*) {
 void LobbyManager::HandleLoadGameScene() {
     foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(data::SoundType::MatchFound);
     foundation::Popups().DelayCall(matchFoundSoundSeconds, [] {
-        foundation::ServiceLocator::Find<meta::FriendlyMatchJoinFlowHandlerService>().ChangeSceneToGameScene();
+        // A lobby that was lost meanwhile leads to the menu, and from there back into the match.
+        if (auto& flow = meta::FriendlyFlow(); flow.Lobby()) flow.ChangeSceneToGameScene();
     });
 }
 

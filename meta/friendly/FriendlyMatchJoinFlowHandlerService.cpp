@@ -109,6 +109,9 @@ void FriendlyMatchJoinFlowHandlerService::OnEvent(const foundation::GameEvent& e
         if (!AmIOwnerOfALobby()) OnLobbyEnded("\nاتاق توسط مدیر گروه بسته شد");
     } else if (event.Is<realtime::OnMatchTerminateEvent>()) {
         OnLobbyEnded("\n زمان اتاق به اتمام رسید ، دوباره تلاش کنید");
+    } else if (event.Is<realtime::OnStartMatch>()) {
+        // The match scene is a second away, and a cut or a kill may come first.
+        Field<data::LastFriendlyMatchID>().SetValue(GameplayPort().GetMatchId());
     } else if (event.Is<foundation::MetaSceneWasLoaded>()) {
         // The stored lobby outlives its match and a kill, and would turn every link away.
         if (!isOnRoad_) ForgetLobby();
@@ -135,18 +138,20 @@ void FriendlyMatchJoinFlowHandlerService::OnMatchFindFail(const std::string& sou
 
 Task<> FriendlyMatchJoinFlowHandlerService::DeleteSession() {
     Log::Info("RetryFindMatch Friendly match");
+    const std::string startedMatch = Field<data::LastFriendlyMatchID>().value;
     Interrupt(lobby_failures::noConnection);
     LeaveLobby();
     if (isOnRoad_) co_return;
+    // The new menu takes the player back into it.
+    Field<data::LastFriendlyMatchID>().SetValue(startedMatch);
     Overlay().StopShowingLoadingOverlay();
     co_await ReloadMenu();
-    ShowLobbyFailure(lobby_failures::noConnection);
+    if (startedMatch.empty()) ShowLobbyFailure(lobby_failures::noConnection);
 }
 
 void FriendlyMatchJoinFlowHandlerService::ChangeSceneToGameScene() {
     if (!HasSession()) return;
     Log::Info("[MatchJoinFlowHandler]: ChangeToGameplayScene");
-    Field<data::LastFriendlyMatchID>().SetValue(GameplayPort().GetMatchId());
     social::SocialSocket().DisconnectSocket();
     session_->UnRegisterMatchDataRetrieveCallback();
     session_->UnRegisterMatchStartFailedCallback();

@@ -155,6 +155,16 @@ TEST_F(FriendlyMatchTest, AGuestAcceptsPaysHisShareReturnsAfterAPauseAndPlaysToT
     AwaitShown("readyButton");
 }
 
+TEST_F(FriendlyMatchTest, WhoeverIsCutOffBetweenTheStartAndTheTableComesBackToIt) {
+    MakeLobby();
+    FillWithSampleFriends();
+    Play({"startGameButton"});
+    Await([this] { return WasLogged("OnStartMatch Called"); });
+    service.CutPlayer(Field<data::UUID>().value);
+    WatchUntil(IsAtTheTable, 90);
+    EXPECT_EQ(Coins(), coinsBefore - 220);
+}
+
 TEST_F(FriendlyMatchTest, TooFewCoinsNeitherMakeNorJoinALobby) {
     const auto expectRefusal = [this](std::string_view button, bool offersShop) {
         OpenSetUp();

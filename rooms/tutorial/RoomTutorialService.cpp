@@ -57,6 +57,8 @@ void RoomTutorialService::NotifyContext(RoomTutorialContext context) {
     if (isInsideRoom && !isInTutorialRoom_) context = RoomTutorialContext::None;
     if (!isInsideRoom) isInTutorialRoom_ = false;
     if (context == context_) return;
+    // A first run waits for the player to come back, but nobody expects a replay then.
+    if (context == RoomTutorialContext::None && isReplay_) isRunning_ = false;
     SetContext(context);
     ShowNextAvailableStep(StartIndex());
     // Outside the tour's room a step must not stay over a screen that it does not explain.

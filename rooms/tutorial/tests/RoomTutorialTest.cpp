@@ -55,6 +55,18 @@ TEST_F(RoomTutorialTest, ASkippedTourComesAgainOnlyByReplayOrWithANewVersion) {
     EXPECT_TRUE(startsByItself());
 }
 
+TEST_F(RoomTutorialTest, AReplayThatIsBrokenOffDoesNotComeBackIntoAPurchase) {
+    RoomTutorialProgress{RoomTutorialProgressState::Completed, StepId::None, 22}.Save();
+    RoomTutorialService& tour = Tutorial();
+    tour.NotifyContext(TourScreen::RoomList);
+    tour.StartReplay();
+    tour.NotifyContext(TourScreen::CreateRoom);
+    tour.NotifyContext(TourScreen::None);
+    tour.NotifyContext(TourScreen::RoomList);
+    tour.TryStartFirstRun();
+    EXPECT_FALSE(tour.IsRunning());
+}
+
 TEST(TooltipGeometryTest, TheTooltipStaysOnTheScreenAndOffItsTarget) {
     using enum RoomTutorialPlacement;
     const struct {

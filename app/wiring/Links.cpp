@@ -7,8 +7,10 @@
 #include "foundation/app/EventManager.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/links/DeepLink.h"
+#include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "meta/main/State_Main.h"
 #include "rooms/service/DeeplinkJoinHandler.h"
+#include "rooms/views/ViewFactory.h"
 #include "shop/payment/WebPaymentEvents.h"
 
 namespace dezaz::foundation {
@@ -55,24 +57,29 @@ void HandleFallbackMarketDeepLink(const DeepLink& link) {
         link, Field<data::FallbackMarketSecretKey>(), "[Fallback] key was ok ");
 }
 
+void TellToLeaveFirst() {
+    data::OpenMessagePopup().Setup(
+        "خطا",
+        "شما در حال حاضر در یک اتاق قرار دارید. ابتدا از این اتاق خارج شده سپس از طریق لینک وارد اتاق جدید شوید.",
+        "باشه", data::DialogDto::defaultCaption, [] {});
+}
+
 // The task logs its own failure.
 void HandleRoomInviteDeepLink(const std::string& url) {
     auto* rooms = ServiceLocator::TryFind<rooms::DeeplinkJoinHandler>();
     if (!rooms) return Log::Warning("[DeepLinkManager] Room deeplink join handler is not ready.");
+    // The room would open below the private lobby's popup.
+    const auto* privateMatches = ServiceLocator::TryFind<meta::FriendlyMatchJoinFlowHandlerService>();
+    if (privateMatches && privateMatches->Lobby()) return TellToLeaveFirst();
     rooms->TryJoin(url);
 }
 
 void HandleJoinLobbyDeepLink(Component& owner, const std::string& lobbySimpleId) {
     Log::Info("HandleJoinLobbyDeepLink");
     Field<data::OpenedUsingLobbyDeepLink>().SetValue(lobbySimpleId);
-    if (Field<data::LastFriendlyLobbyID>().value.empty()) {
-        owner.RunAfter(secondsBeforeJoining, JoinLobbyWithDeepLink);
-        return;
-    }
-    data::OpenMessagePopup().Setup(
-        "خطا",
-        "شما در حال حاضر در یک اتاق قرار دارید. ابتدا از این اتاق خارج شده سپس از طریق لینک وارد اتاق جدید شوید.",
-        "باشه", data::DialogDto::defaultCaption, [] {});
+    const bool isInRoom = rooms::Views().IsCategoryActive(rooms::ViewCategory::RoomLobby);
+    if (isInRoom || !Field<data::LastFriendlyLobbyID>().value.empty()) return TellToLeaveFirst();
+    owner.RunAfter(secondsBeforeJoining, JoinLobbyWithDeepLink);
 }
 
 void HandleJoinSpectatorDeepLink(Component& owner, const std::string& matchId) {

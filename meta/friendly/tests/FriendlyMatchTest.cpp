@@ -282,6 +282,21 @@ TEST_F(FriendlyMatchTest, ALinkIsForgottenOnlyWhenItsLobbyIsOutOfReach) {
     Await([&] { return Get<Label>("adminNameText").Text() == owner; });
 }
 
+TEST_F(FriendlyMatchTest, NoLinkTakesAPlayerIntoASecondRoom) {
+    constexpr char leaveFirst[] = "ابتدا از این اتاق خارج شده";
+    MakeLobby();
+    Device::Links().activated.Emit("dravok://room/invite?roomId=R-1&deepLinkCode=1");
+    Player().WaitFor(leaveFirst);
+    CloseAllMessages();
+
+    Play({"roomButton", "skipTour", "joinButton"});
+    Player().WaitFor("RoomLobbyView");
+    OpenLinkTo(OpenSampleLobby(30));
+    Player().WaitFor(leaveFirst);
+    RunFor(2);
+    EXPECT_FALSE(FriendlyFlow().Lobby());
+}
+
 TEST_F(FriendlyMatchTest, HoweverALobbyEndsItsSessionEndsToo) {
     const auto refuseStart = [this] {
         service.Inject(Field<data::LastFriendlyRoomName>().value, realtime::opcode::startFailed, "");

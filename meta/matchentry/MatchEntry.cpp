@@ -62,8 +62,7 @@ void ReportStartFunnel() {
 
 void OpenSearchPage(GamePages page, const foundation::GameEvent& attempt) {
     // Two checks may have run side by side.
-    if (foundation::PagesHolderAndNavigator::CurrentPageIndex() >= static_cast<int>(GamePages::MATCHMAKINGINDEX))
-        return;
+    if (foundation::PagesHolderAndNavigator::IsOnSearchPage()) return;
     Announce(attempt);
     Announce(foundation::ChangePageEvent(page));
     Announce(foundation::MatchMakingStateLoaded());

@@ -32,11 +32,6 @@ std::int64_t TicksOfDay() {
     return Time::UtcNow().ticks % ticksPerDay;
 }
 
-bool IsSearching() {
-    using foundation::GamePages;
-    return foundation::PagesHolderAndNavigator::CurrentPageIndex() >= static_cast<int>(GamePages::MATCHMAKINGINDEX);
-}
-
 }  // namespace
 
 Task<bool> MatchRejoin::RejoinToZura() {
@@ -127,7 +122,7 @@ Task<> MatchRejoin::CheckLobbyDeepLink() {
     if (Field<data::OpenedUsingLobbyDeepLink>().value.empty()) co_return;
     if (Field<data::LastFriendlyMatchID>().value.empty() && Field<data::LastMatchID>().value.empty()) {
         // A lobby's session would take the place of a search's.
-        if (!IsSearching()) FriendlyFlow().TryJoinLobbyWithDeepLink();
+        if (!foundation::PagesHolderAndNavigator::IsOnSearchPage()) FriendlyFlow().TryJoinLobbyWithDeepLink();
     } else if (!co_await RejoinToZura()) {
         CheckRejoinAutomatically();
     }

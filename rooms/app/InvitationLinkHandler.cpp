@@ -4,6 +4,8 @@
 #include "engine/base/Log.h"
 #include "engine/loop/Time.h"
 #include "engine/scene/Scene.h"
+#include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "rooms/app/RoomBasedFeatureInitializer.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/navigation/RoomListNavigation.h"
@@ -29,8 +31,11 @@ Task<bool> InvitationLinkHandler::TryJoin(std::string url) {
 
 Task<bool> InvitationLinkHandler::JoinWhenInMenu(InviteDeepLinkPayload invitation) {
     RoomBasedFeatureInitializer* feature = nullptr;
-    while (!(feature = Scene::Find<RoomBasedFeatureInitializer>()) || feature->IsReturningToRoom())
+    while (!(feature = Scene::Find<RoomBasedFeatureInitializer>()) || feature->IsReturningToRoom() ||
+           foundation::PagesHolderAndNavigator::IsOnSearchPage())
         co_await RealDelay(100);
+    // The rooms lie below the menu's popups.
+    foundation::Popups().CloseAllClosablePopup();
     feature->RenewServicesIfStale();
     const bool isThere = EqualsIgnoringCase(Services().lobbyNavigation->CurrentRoomId(), invitation.RoomId);
     std::optional<std::string> failure;

@@ -5,7 +5,8 @@
 
 namespace dezaz::rooms {
 
-// Takes the player into the room of an invitation. It outlives the menu: a link that comes during a match waits.
+// Takes the player into the room of an invitation. It outlives the menu: a link that comes during a match or
+// the search for one waits.
 class InvitationLinkHandler final : public Object, public DeeplinkJoinHandler {
 public:
     Task<bool> TryJoin(std::string url) override;

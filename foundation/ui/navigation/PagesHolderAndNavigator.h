@@ -14,6 +14,8 @@ class SinglePageController;
 class PagesHolderAndNavigator final : public Component {
 public:
     static int CurrentPageIndex();
+    // The pages behind those of the bar are the searches for a match.
+    static bool IsOnSearchPage() { return CurrentPageIndex() >= static_cast<int>(GamePages::MATCHMAKINGINDEX); }
     // Called once, when the next move of the camera ends.
     static void SetOnNavigatePage(Action hook);
     // Back to index 0, without a hook.

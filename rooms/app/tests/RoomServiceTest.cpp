@@ -9,7 +9,9 @@
 #include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/Button.h"
+#include "foundation/app/EventManager.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/navigation/PageEvents.h"
 #include "rooms/app/RoomBasedFeatureInitializer.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/navigation/RoomListNavigation.h"
@@ -139,6 +141,32 @@ TEST_F(RoomServiceTest, TheSocketJoinsItsRoomAgainAfterACut) {
     ASSERT_TRUE(RunUntil([&] { return joins == 1; }));
     backend.Lock()->Sockets("/match_hub").Cut(Services().player.AccountId);
     EXPECT_TRUE(RunUntil([&] { return joins == 2; }));
+}
+
+TEST_F(RoomServiceTest, ALinkClosesThePopupsOverItsRoomAndWaitsForTheEndOfASearch) {
+    using foundation::GamePages;
+    const OutsideWork network;
+    const auto open = [](const CreateRoomResponse& room) {
+        Device::Links().activated.Emit(
+            Format("dravok://room/invite?roomId={}&deepLinkCode={}", room.RoomId, room.DeeplinkCode));
+    };
+    const auto goTo = [this](GamePages page) {
+        foundation::Events().Propagate(foundation::ChangePageEvent(page), nullptr);
+        RunFor(2);
+    };
+    const CreateRoomResponse first = RoomOf(NewPlayer()), second = RoomOf(NewPlayer());
+    Play({"friendlyMatchButton"});
+    Player().WaitFor("openLobbyButton");
+    open(first);
+    Player().WaitFor("RoomLobbyView");
+    EXPECT_FALSE(IsShown("openLobbyButton"));
+
+    goTo(GamePages::MATCHMAKINGINDEX);
+    open(second);
+    RunFor(2);
+    EXPECT_EQ(Services().lobbyNavigation->CurrentRoomId(), first.RoomId);
+    goTo(GamePages::HOME);
+    EXPECT_TRUE(RunUntil([&] { return Services().lobbyNavigation->CurrentRoomId() == second.RoomId; }));
 }
 
 TEST_F(RoomServiceTest, TheSocketGivesUpAfterTenAttemptsUntilItIsAskedAgain) {

@@ -89,6 +89,9 @@ void RoomLobbyNavigation::ShowLobby(const RoomSummary& room, RoleType role) {
         const AuthenticatedPlayerContext& player = Services().player;
         lobby_->ApplyTutorialOwnerLobbyMock(player.PlayerUuid, player.PlayerName, player.AccountId);
         Tutorial().EnterTutorialRoom();
+    } else {
+        // A link may lead here out of the tour's room.
+        Tutorial().NotifyContext(RoomTutorialContext::None);
     }
     Tutorial().NotifyContext(RoomTutorialContext::Lobby);
     auto* view = Views().GetOrCreateView<RoomLobbyView>();

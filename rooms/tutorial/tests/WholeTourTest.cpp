@@ -1,3 +1,4 @@
+#include "rooms/navigation/RoomListNavigation.h"
 #include "rooms/service/RoomMarkers.h"
 #include "rooms/tutorial/RoomTutorialInputGate.h"
 #include "rooms/tutorial/RoomTutorialTargetBinder.h"
@@ -73,6 +74,15 @@ TEST_F(WholeTourTest, SkippingInTheMadeUpLobbyLeadsBackToTheList) {
     EXPECT_TRUE(IsShown("RoomListView") && !IsShown("RoomLobbyView"));
     Play({"showTutorialButton", "continueTour"});
     EXPECT_TRUE(Tutorial().IsAt(RoomTutorialStepId::RoomCardInfo));
+}
+
+TEST_F(WholeTourTest, ARealRoomThatOpensOverTheMadeUpOneIsLeftAlone) {
+    OpenList();
+    PlayUpTo(RoomTutorialStepId::InspectorPanel, false);
+    Services().listNavigation->ShowRoomLobby({.RoomId = "R-1"});
+    Settle();
+    EXPECT_FALSE(Tutorial().CurrentStep());
+    EXPECT_TRUE(RoomTutorialInputGate::AllowsFreeInteraction());
 }
 
 }  // namespace

@@ -41,12 +41,13 @@ Task<> Popup_GiftCode::OnSubmitButtonPressed() {
     if (IsBlank(inputGiftCode->Text()) || std::exchange(isSubmitted_, true)) co_return;
     errorText->SetText("");
     const auto reply = co_await data::SendUnderOverlay(std::make_shared<GiftCodeRequest>(inputGiftCode->Text()));
+    // A code whose reply was lost may have paid.
+    data::RefreshWalletAndAnnounce();
+    shop::NotifyInventoryChanged();
     if (!reply) {
         isSubmitted_ = false;
         co_return errorText->SetText(GiftCodeRefusalText(reply.Message()));
     }
-    data::RefreshWalletAndAnnounce();
-    shop::NotifyInventoryChanged();
     foundation::Events().Propagate(foundation::UserProfileWasUpdated(), this);
     Dismiss();
     data::OpenMessagePopup().Setup(data::DialogTexts::title_GiftCode, data::DialogTexts::message_GiftCode);

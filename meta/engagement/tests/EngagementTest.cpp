@@ -56,6 +56,11 @@ TEST_F(EngagementTest, AGiftCodePaysOnceAndEveryRefusalSaysWhy) {
         Leave();
     }
     EXPECT_EQ(HeaderCoins(), PersianNumber(before + 500));
+
+    backend.Lock()->holdings.Grant(PlayerId(), {{"coin", 70}});
+    backend.AnswerOnce("/api/player/gift-code/", Reply(504, ""));
+    SubmitCode("LOST");
+    EXPECT_EQ(HeaderCoins(), PersianNumber(before + 570));
 }
 
 TEST_F(EngagementTest, WaitingPackagesAreClaimedInTurnAndAFailedOneComesAgain) {
@@ -69,9 +74,11 @@ TEST_F(EngagementTest, WaitingPackagesAreClaimedInTurnAndAFailedOneComesAgain) {
     RunFor(0.6);
     SavePicture("ClaimPackage");
     EXPECT_EQ(HeaderCoins(), PersianNumber(before + 300));
+    backend.Lock()->holdings.Grant(PlayerId(), {{"coin", 40}});
     backend.AnswerOnce("/api/player/claim/reward/", Reply::Refusal(400));
     Play({"claimPackage", "confirm"});
     Player().WaitFor("۳/۳");
+    EXPECT_TRUE(RunUntil([&] { return HeaderCoins() == PersianNumber(before + 340); }));
     Play({"claimPackage"});
     Player().WaitUntilGone("Popup_ClaimPackage");
 

@@ -51,14 +51,17 @@ std::vector<rewards::BasePackageType> PackageClaimerService::GetAllUnclaimedPack
 }
 
 void PackageClaimerService::ClaimPackageOfId(int id, Action onSuccess, Action onFail) {
-    const auto announce = [onSuccess] {
-        data::RefreshWalletAndAnnounce();
-        shop::NotifyInventoryChanged();
-        foundation::Events().Propagate(foundation::UserProfileWasUpdated(), nullptr);
-        Call(onSuccess);
+    // A claim whose reply was lost may have paid too.
+    const auto afterAnnouncing = [](Action next) {
+        return server::IgnoringReply([next] {
+            data::RefreshWalletAndAnnounce();
+            shop::NotifyInventoryChanged();
+            foundation::Events().Propagate(foundation::UserProfileWasUpdated(), nullptr);
+            Call(next);
+        });
     };
-    data::SendUnderOverlay(std::make_shared<ClaimRewardRequest>(id), server::IgnoringReply(announce),
-                           server::IgnoringReply(onFail), data::LoadingOverlayMessages::ClaimingPackageInProgress);
+    data::SendUnderOverlay(std::make_shared<ClaimRewardRequest>(id), afterAnnouncing(onSuccess),
+                           afterAnnouncing(onFail), data::LoadingOverlayMessages::ClaimingPackageInProgress);
 }
 
 }  // namespace dezaz::meta

@@ -2,6 +2,7 @@
 
 #include "data/services/loading/SendUnderOverlay.h"
 #include "data/services/wallet/WalletDataGetterRequestService.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
@@ -14,6 +15,16 @@
 #include "shop/packages/views/ShopTexts.h"
 
 namespace dezaz::shop::packages {
+
+namespace {
+
+// Tells a claim whose reply was lost from one that was refused, which could be repeated for ever.
+Task<bool> HasLeftTheList(int giftId) {
+    const auto page = co_await data::SendUnderOverlay(std::make_shared<ReceivedGiftsGetterRequest>(1));
+    co_return page && !FindIf(page->currentPageGifts, [giftId](const auto& gift) { return gift.id == giftId; });
+}
+
+}  // namespace
 
 REFLECT(Popup_RecivedGifts, Base(foundation::BasePopup), titleText, descriptionText, counterText, singleButtonText,
         allButtonText, playerInfo, itemsSectionViewAttribute, Operation(OnClaimCurrent), Operation(OnClaimAll))
@@ -53,7 +64,8 @@ Task<> Popup_RecivedGifts::Claim(bool all) {
     const auto claim =
         all ? data::SendUnderOverlay(std::make_shared<ClaimAllGiftsRequest>())
             : data::SendUnderOverlay(std::make_shared<ClaimGiftRequest>(page_.currentPageGifts.front().id));
-    const bool isClaimed = static_cast<bool>(co_await claim);
+    bool isClaimed = static_cast<bool>(co_await claim);
+    if (!isClaimed) isClaimed = co_await HasLeftTheList(page_.currentPageGifts.front().id);
     foundation::Toast(TextOf(isClaimed ? "claim_gift_succeed_toast_title" : "claim_gift_failure_toast_title"));
     if (!isClaimed) {
         isClaiming_ = false;

@@ -97,6 +97,9 @@ TEST_F(GiftsTest, GiftsAreCollectedAcrossPagesFailuresAndAnEarlyClosing) {
 
     Restart();
     Player().WaitFor("۱/۳");
+    ClaimGift(*backend.Lock(), playerId, 11);
+    Player().Tap("claimSingle");
+    Player().WaitFor("۲/۳");
     Player().Tap("claimAll");
     Player().WaitUntilGone("Popup_RecivedGifts");
     EXPECT_EQ(Held("coin"), coins + 12 * 250);

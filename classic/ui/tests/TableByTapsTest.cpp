@@ -178,6 +178,9 @@ TEST_F(MatchScreenTest, AnEmoteIsSentAndPaidOnceAndOnlyWhileSomebodySpeaks) {
     Port().ActivateVoice({.currentSpeakerId = 3}, {}, {}, {});
     const int coins = data::Wallet().AmountOf("coin");
     Player().Tap(gift(2));
+    Player().Back();
+    Player().WaitUntilGone("Popup_SelectEmote");
+    Player().Tap(gift(2));
     RunFor(0.5);
     SavePicture("ClassicTable-emotes");
     const Vec2 egg = Driver::PlaceOf(Player().WaitFor("bubble/egg"));

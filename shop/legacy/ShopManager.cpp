@@ -36,7 +36,10 @@ void ExplainRefusal(payment::PurchaseOutcome outcome) {
         case PlayerUsageLimit: return tell(title_playerUsageLimit, message_playerUsageLimit);
         case PackageExpired: return tell(title_packageIsExpired, message_packageIsExpired);
         case PackageWillComingSoon: return tell(title_packageNotYetReleased, message_packageNotYetReleased);
-        default: return tell(title_ShopPurchase, message_ShopPurchaseFailed);
+        default:
+            // One that timed out may have gone through.
+            data::RefreshWalletAndAnnounce();
+            return tell(title_ShopPurchase, message_ShopPurchaseFailed);
     }
 }
 

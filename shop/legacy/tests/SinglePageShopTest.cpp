@@ -139,6 +139,13 @@ TEST_F(SinglePageShopTest, EachRefusalHasItsPopupAndAShortageLeadsToTheGems) {
     }
     Player().Tap("Popup_Message/confirm");
     EXPECT_TRUE(RunUntil([&] { return Driver::IsWithinReach(Player().WaitFor("package1")); }));
+
+    // Paid, and the reply was lost.
+    ASSERT_TRUE(backend.Lock()->holdings.Spend(OwnId(), {{"gem", 60}}));
+    backend.AnswerOnce("/api/player/advanced_offer_purchase_without_cash/", standin::Reply(504, ""));
+    Play({"package301/priceButton", "Popup_CosmeticPurchasePreview/purchaseButton"});
+    Player().WaitFor(purchaseFailedText);
+    EXPECT_TRUE(WalletCatchesUp("gem"));
 }
 
 TEST_F(SinglePageShopTest, AFirstPurchaseIsReportedByTheCurrencyAndSizeInItsSku) {

@@ -25,6 +25,8 @@ Task<bool> PayForOffer(payment::ShopPackageModel package) {
         data::RefreshWalletAndAnnounce(
             [] { foundation::Events().Propagate(foundation::UserProfileWasUpdated(), nullptr); });
     } else {
+        // One that timed out may have gone through.
+        data::RefreshWalletAndAnnounce();
         data::OpenMessagePopup().Setup({.Title = data::DialogTexts::title_ShopPurchase,
                                         .Content = data::DialogTexts::message_ShopPurchaseFailed,
                                         .MustDisableBackgroundButton = true});

@@ -54,11 +54,13 @@ TEST_F(HomeOffersTest, EachOfferOpensByItselfOnceAndAPackInItsLastDayIsCalledToM
 TEST_F(HomeOffersTest, APackIsBoughtFromItsDetailsAndStaysBought) {
     backend.Lock()->AddSamples();
     StartAsGuest();
+    Grant("coin", 5);
     const int coins = Held("coin");
     Play({"StarterPackMainMenuIcon", "pack501/detailButton", "nextPackageButton"});
     RunFor(1);
     Play({"Popup_StarterPackPackageDetail/purchaseButton", "cancelPayment"});
     Player().WaitFor("متاسفانه خرید با موفقیت انجام نشد");
+    EXPECT_TRUE(WalletCatchesUp("coin"));
     Player().Back();
     Play({"Popup_StarterPackPackageDetail/purchaseButton", "pay"});
     Player().WaitFor("خرید موفقیت امیز بود");

@@ -27,7 +27,8 @@ REFLECT(SubmitTagPresentation, Base(Component), twoLetters, threeLetters, tagInp
         Operation(ShowChosenLength), Operation(ShowDashes), Operation(SubmitTag), Operation(OnClickInfo))
 REFLECT(ExtendTagPresentation, Base(Component), tagName, expirationTimeTitle, expirationTimeMessage, extenstionTime,
         extendText, extendTagButton, Operation(ExtendTag), Operation(OnClickInfo))
-REFLECT(ClanSearchTagPresenter, Base(Component), tagQuery, releasedTags, Operation(SearchTag), Operation(OnClickInfo))
+REFLECT(ClanSearchTagPresenter, Base(Component), tagQuery, releasedTags, Operation(SearchTag),
+        Operation(OnQueryChanged), Operation(OnClickInfo))
 REFLECT(ClanReleasedTagRowItemPresenter, Base(Component), tagName, submitTagButton, Operation(Choose))
 
 std::string TagTimeLeftText(TimeSpan left) {
@@ -103,7 +104,7 @@ void ExtendTagPresentation::OnClickInfo() {
 }
 
 void ClanSearchTagPresenter::Setup() {
-    tagQuery->SetText("");
+    tagQuery->SetTextWithoutNotify("");
     ShowMatchesOf("");
 }
 
@@ -114,7 +115,12 @@ void ClanSearchTagPresenter::SearchTag() {
     releasedTags->onNothingFound = [] { foundation::Toast("تگی با این شناسه وجود ندارد."); };
 }
 
+void ClanSearchTagPresenter::OnQueryChanged(const std::string& text) {
+    if (text.empty() && !shownQuery_.empty()) ShowMatchesOf("");
+}
+
 void ClanSearchTagPresenter::ShowMatchesOf(const std::string& query) {
+    shownQuery_ = query;
     releasedTags->Show<ClanReleasedTagRowItemPresenter, ClanTag>(
         [query](int page) { return RequestToGetReleasedTags(query, page); });
 }

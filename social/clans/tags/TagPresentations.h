@@ -62,11 +62,14 @@ private:
     REFLECTED(ClanSearchTagPresenter)
 
     void SearchTag();
+    void OnQueryChanged(const std::string& text);
     void ShowMatchesOf(const std::string& query);
     void OnClickInfo();
 
     Ref<TextInput> tagQuery;
     Ref<PagedListView> releasedTags;
+    // Of the search whose matches are listed; empty for all tags.
+    std::string shownQuery_;
 };
 
 class ClanReleasedTagRowItemPresenter final : public Component {

@@ -261,6 +261,11 @@ TEST_F(ClansTest, ATagIsBoughtExtendedRecoveredGivenUpAndFoundAgain) {
     Do({"tagButton", "cancelTab", "relinquishTag"});
     Do({"tagButton", "releasedTab"});
     SavePicture("Clans-released");
+    Fill("tagQuery", "zz");
+    Do({"searchTag"});
+    EXPECT_TRUE(IsShown("تگ آزادی پیدا نشد."));
+    Player().WaitFor("tagQuery").GetComponent<TextInput>()->SetText("");
+    AwaitReplies();
     Do({"submitTagButton", "Popup_ClanSubmitPresetTag/submitButton"});
     EXPECT_EQ(Own().tag.value().name, "AB");
 

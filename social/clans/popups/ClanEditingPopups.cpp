@@ -21,7 +21,7 @@ Task<ClanResult> ChangePolicyThenAvatar(ClanMemberAdditionPolicy policy, ClanAva
         const ClanResult result = co_await Actors().ChangePolicy(policy);
         if (!result.IsSucceed()) co_return result;
     }
-    // Without the configuration there were no emblems to choose from.
+    // None was chosen: the old one is no longer on offer, or the configuration has not come.
     if (avatar.id == 0) co_return ClanResult{ClanOutcome::Succeed};
     co_return co_await Actors().ChangeClanCosmetic(avatar);
 }

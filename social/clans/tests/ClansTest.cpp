@@ -4,6 +4,7 @@
 #include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/TextInput.h"
+#include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "social/clans/rules/ClanActorService.h"
 #include "social/clans/rules/ClanContainer.h"
@@ -197,6 +198,15 @@ TEST_F(ClansTest, AClanWhoseFoundingWentUnheardIsThereAllTheSame) {
     EXPECT_EQ(Owned("coin"), backend.Lock()->holdings.Amount(playerId, "coin"));
     Do({"Popup_CreateClan/closeButton"});
     EXPECT_TRUE(IsShown("manageClan"));
+}
+
+TEST_F(ClansTest, AnEmblemThatIsNoLongerOnOfferIsKept) {
+    StartAsLeader();
+    const int emblem = Own().avatar.id;
+    std::erase_if(foundation::ServiceLocator::Find<ClanAssetManager>().initialAssets,
+                  [&](const ClanAvatarAsset& each) { return each.id == emblem; });
+    Do({"settingsButton", "closedPolicy", "editClanButton"});
+    EXPECT_EQ(std::pair(Own().avatar.id, Own().policy), std::pair(emblem, ClanMemberAdditionPolicy::CloseToJoinPolicy));
 }
 
 TEST_F(ClansTest, TheLeaderAnswersRequestsKicksAndHandsOver) {

@@ -21,7 +21,7 @@ void ClanLookChooser::Setup(int avatarId, ClanMemberAdditionPolicy policy) {
         cell->onValueChanged.Connect(this, [this, avatar](bool isOn) {
             if (isOn) avatar_ = avatar;
         });
-        if (&avatar == &offered.front() || avatar.id == avatarId) cell->SetIsOn(true);
+        if (avatar.id == avatarId || (avatarId == 0 && &avatar == &offered.front())) cell->SetIsOn(true);
     }
 }
 

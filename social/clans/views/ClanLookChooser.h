@@ -14,7 +14,7 @@ namespace dezaz::social::clans {
 // The choice of an emblem and a join policy, for founding a clan and for editing it.
 class ClanLookChooser final : public Component {
 public:
-    // With an avatar that is not on offer, the first one is chosen.
+    // Without an avatar the first one is chosen; none is when the clan's own is no longer on offer.
     void Setup(int avatarId, ClanMemberAdditionPolicy policy);
 
     const ClanAvatarAsset& Avatar() const { return avatar_; }

@@ -49,10 +49,9 @@ bool IsToday(const std::string& unixSeconds) {
     return ParseLong(unixSeconds).value_or(0) / secondsInADay == Today();
 }
 
-bool IsPopupDue() {
-    return !IsToday(Field<data::DailyRewardLastClaimTime>().value) &&
-           !IsToday(Field<data::DailyRewardLastShownTime>().value) &&
-           DailyRewardService::Rewards().IsDailyRewardEnabled();
+bool WasClaimedOrShownToday() {
+    return IsToday(Field<data::DailyRewardLastClaimTime>().value) ||
+           IsToday(Field<data::DailyRewardLastShownTime>().value);
 }
 
 void StoreCopy(const JsonNode& reply) {
@@ -78,14 +77,15 @@ DailyRewards DailyRewardService::Rewards() {
     return DailyRewards(JsonNode::Parse(Field<data::DailyRewardDataCache>().value).ValueOr({}));
 }
 
-// Overnight a streak may have broken or begun again, which only the server knows.
+// Overnight a streak may have broken or begun again, which only the server knows. Also makes up for a failed load.
 Task<> DailyRewardService::LoadOnNewDay() {
     if (dayOfLastLoad_ != Today()) co_await data::ReportOutcome(Load(), {}, {});
 }
 
 Task<> DailyRewardService::ShouldShowDailyReward() {
-    if (IsPopupDue()) co_await LoadOnNewDay();
-    if (!IsPopupDue()) co_return;
+    if (WasClaimedOrShownToday()) co_return;
+    co_await LoadOnNewDay();
+    if (WasClaimedOrShownToday() || !Rewards().IsDailyRewardEnabled()) co_return;
     Field<data::DailyRewardLastShownTime>().SetValue(ToText(Today() * secondsInADay));
     foundation::Popups().EnqueuePopup<Popup_DailyReward>(foundation::popup_priorities::dailyReward,
                                                          [](Popup_DailyReward& popup) { popup.Setup(Rewards()); });

@@ -65,6 +65,12 @@ TEST_F(DailyRewardTest, AFailedClaimPaysNothingAndCanBeTriedAgain) {
     EXPECT_EQ(ClaimCoins(), 50);
 }
 
+TEST_F(DailyRewardTest, AFailedFirstLoadIsMadeUpForInTheMenu) {
+    backend.AnswerOnce("/api/daily_reward/", standin::Reply::Refusal(503));
+    StartAsGuest();
+    EXPECT_EQ(ClaimCoins(), 50);
+}
+
 TEST_F(DailyRewardTest, ADayThatWasPaidUnheardIsShownAtTheNextTry) {
     StartAsGuest();
     Player().WaitFor("claimButton");

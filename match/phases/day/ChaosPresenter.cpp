@@ -62,7 +62,9 @@ void ChaosPresenter::ShowSpeaker(int playerId, const ChaosStartedAnnouncementRes
     ring->SetMuteAction({});
     LoadCosmetic(scene.Assets<SpeakerItemAssetContainer>(),
                  CosmeticUrl(Model(), playerId, CosmeticItemsType::SpeakerItem), ring, &PlayerSpeakView::SetSpeaker);
-    if (playerId == Me()) ring->StartCountdown(chaos.StartTime, chaos.EndTime);
+    if (playerId != Me()) return;
+    scene.Get<OwnMicrophone>().Attach(*ring);
+    ring->StartCountdown(chaos.StartTime, chaos.EndTime);
 }
 
 void ChaosPresenter::EndSpeaking() {

@@ -127,7 +127,9 @@ TEST_F(NightAndDay, ABannerIsNotClosedByTheOneItReplaced) {
 TEST_F(NightAndDay, ChaosIsSpokenThenSettledByHandshakes) {
     Deliver(ChaosStartedAnnouncementResponse{{}, {1, 4, 7}, In(0), In(10)});
     RunFor(5);
-    EXPECT_TRUE(IsShown("microphone"));
+    EXPECT_TRUE(IsShown("microphone/whenOn"));
+    Player().Tap("Seat1/PlayerSpeakView/button");
+    EXPECT_TRUE(IsShown("microphone/whenOff"));
     RunFor(6);
     EXPECT_FALSE(IsShown("microphone"));
 

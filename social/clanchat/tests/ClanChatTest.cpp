@@ -188,6 +188,22 @@ TEST_F(ClanChatTest, WhatCannotBeSentStaysAndWhatIsTypedOrDeletedMeanwhileIsNotL
     EXPECT_EQ(Typed(), "next");
 }
 
+TEST_F(ClanChatTest, AStickerThatIsChosenDuringASendIsStillThereToBeTapped) {
+    OpenChat(0);
+    Play({"stickerButton"});
+    AwaitShown("gridRoot");
+    backend.AnswerOnce("POST /api/clan/chat/", Reply::Refusal(500).After(2));
+    Get<TextInput>("chatField").SetText("slow");
+    Get<TextInput>("chatField").onSubmit.Emit("");
+    Play({"ClanChatStickerCell"});
+    EXPECT_TRUE(IsShown("gridRoot"));
+    AwaitShown("ارسال نشده");
+    AwaitIdle();
+    Play({"ClanChatStickerCell"});
+    EXPECT_FALSE(IsShown("gridRoot"));
+    Await([] { return Timeline().back().As<StickerChatContent>() && Timeline().back().serverMessageId; });
+}
+
 TEST_F(ClanChatTest, OlderPagesComeInAboveWithoutMovingTheRowsAndASendLeavesNoHole) {
     OpenChat(260);
     EXPECT_TRUE(IsInSight("old 260."));

@@ -228,7 +228,9 @@ void ChatScreenUnityBinder::OnSendClicked() {
 }
 
 void ChatScreenUnityBinder::OnStickerSelected(const ChatStickerOption& sticker) {
-    if (isComposerBusy_ || PromptForPhoneIfRequired()) return;
+    // He can tap it again when the message before it is through.
+    if (isComposerBusy_) return stickerPicker->Show();
+    if (PromptForPhoneIfRequired()) return;
     RunComposerOperation([this, sticker] { return FinishSending(Context().send.SendStickerAsync(sticker)); });
 }
 

@@ -31,8 +31,8 @@ void ChatStickerPickerUnityView::SetStickers(const std::vector<ChatStickerOption
 }
 
 void ChatStickerPickerUnityView::OnCellClicked(const ChatStickerOption& sticker) {
-    StickerSelected.Emit(sticker);
     Hide();
+    StickerSelected.Emit(sticker);
 }
 
 }  // namespace dezaz::social::clanchat

@@ -35,7 +35,7 @@ constexpr std::pair<LastMoveCardType, LastMoveCardTypeEnum> lastMoveCardKinds[] 
 
 void LastMoveCardPresenter::Listen(Handlers& handlers) {
     handlers.Live<LastMoveCardAnnouncement>(&LastMoveCardPresenter::Draw)
-        .CatchUp<LastMoveCardAnnouncement>([this] { Clean({VotingTurnState}); })
+        .CatchUp<LastMoveCardAnnouncement>([this] { Clean({VoteResultAnnouncementState, VotingTurnState}); })
         .Live<LastMoveCardSelectionResultResponse>(&LastMoveCardPresenter::Reveal)
         .CatchUp<LastMoveCardSelectionResultResponse>([this] {
             EndPicking();

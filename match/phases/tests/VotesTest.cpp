@@ -79,6 +79,15 @@ TEST_F(Votes, CountsAreShownOneAfterTheOther) {
     EXPECT_EQ(Title(), "بازیکن شماره6،" + Isolate("1") + "رای");
 }
 
+TEST_F(Votes, TheCountsAreGoneOnAReturnDuringTheLastMove) {
+    CatchUp(NormalEliminationVoteResultResponse{{}, {{2, 3}}});
+    Step();
+    EXPECT_TRUE(IsShown("votesCount"));
+    CatchUp(LastMoveCardAnnouncement{{}, 2, 3, LastMoveCardType::GreenPath, In(-1), In(15)});
+    RunFor(1);
+    EXPECT_FALSE(IsShown("votesCount"));
+}
+
 TEST_F(Votes, TheLastInquiryCanBeOpenedAgain) {
     CatchUp(InquiryVoteResultAnnouncementResponse{{}, 5, 3, 1, 2});
     CatchUp(InquiryVoteResultAnnouncementResponse{{}, 4, 2, 1, 3});

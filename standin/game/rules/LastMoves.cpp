@@ -31,7 +31,6 @@ LastMoves::LastMoves(Table& table, Fates& fates) : table_(table), fates_(fates),
 }
 
 Script LastMoves::Play(int condemned) {
-    table_.BeginStep();
     if (table_.seats[condemned].role == RoleType::Wizard) {
         fates_.isWizardRevealed = table_.seats[condemned].isExposed = true;
         table_.TellAll(RevealWizardAnnouncementResponse{.playerId = condemned}, Kept::Match);
@@ -46,7 +45,7 @@ Script LastMoves::Play(int condemned) {
         const DateTime end = table_.In(table_.LengthFor(drawer_, lengths::cardDraw));
         const LastMoveCardAnnouncement draw{
             .PlayerToChooseCard = drawer_, .CardCount = static_cast<int>(stack.size()), .LastMoveCardType = card};
-        table_.TellAll(Lasting(draw, table_.Now(), end));
+        table_.TellAll(Lasting(draw, table_.Now(), end), Kept::Day);
         co_await table_.PauseUntil(end);
         table_.TellAll(LastMoveCardSelectionResultResponse{.LastMoveCardType = card});
         co_await table_.Pause(lengths::cardReveal);

@@ -170,7 +170,7 @@ Script Votes::FinalVote(SeatList defendants, SeatList& leaving) {
         co_await FinalVoteOn(defendants[index], After(defendants, index), isSecret);
         counts.push_back({defendants[index], static_cast<int>(hands_.size())});
     }
-    table_.TellAll(NormalEliminationVoteResultResponse{.PlayerVoteDtoCollection = counts}, Kept::Step);
+    table_.TellAll(NormalEliminationVoteResultResponse{.PlayerVoteDtoCollection = counts}, Kept::Day);
     co_await table_.Pause(lengths::notice + lengths::resultForEachDefendant * static_cast<double>(counts.size()));
     leaving = VotedOut(counts, static_cast<int>(table_.seats.Living().size()));
 }

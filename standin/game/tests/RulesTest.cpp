@@ -189,24 +189,19 @@ TEST(GameRules, WhoComesBackGetsTheMatchAsACatchUpAndThenHisOpenPrompt) {
     EXPECT_TRUE(table.Take(doctor, DoctorHealAbilityRequest{{.TargetId = doctor}}));
 }
 
-TEST(GameRules, TheVoteCountsAreNotRepeatedOnceTheLastMoveHasBegun) {
+TEST(GameRules, WhoComesBackDuringALastMoveLearnsThatTheVoteIsOver) {
     SilentTable table;
     table.PlayUntil<DefenseVotePlayerTurnResponse>();
     for (int seat = trickster; seat <= otherCitizen; ++seat)
         table.Take(seat, DefenseVoteDemandRequest{.Candidate = boss});
     table.PlayUntil<NormalEliminationVotePlayerTurnResponse>();
     for (int seat = trickster; seat <= otherCitizen; ++seat) table.Take(seat, NormalEliminationVoteDemandRequest());
-    const auto isRepeated = [&] {
-        table.rules.Cut(citizen);
-        table.rules.Join(citizen, "");
-        return std::ranges::any_of(table.rules.TakeDeliveries(), [](const Delivery& delivery) {
-            return delivery.message.As<NormalEliminationVoteResultResponse>();
-        });
-    };
-    table.PlayUntil<NormalEliminationVoteResultResponse>();
-    EXPECT_TRUE(isRepeated());
     table.PlayUntil<LastMoveCardAnnouncement>();
-    EXPECT_FALSE(isRepeated());
+    table.rules.Cut(citizen);
+    table.rules.Join(citizen, "");
+    EXPECT_TRUE(std::ranges::any_of(table.rules.TakeDeliveries(), [](const Delivery& delivery) {
+        return delivery.message.As<LastMoveCardAnnouncement>();
+    }));
 }
 
 }  // namespace

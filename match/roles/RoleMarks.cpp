@@ -4,6 +4,7 @@
 #include "match/board/seats/PlayerRoleCosmeticView.h"
 #include "match/board/seats/SeatLabels.h"
 #include "match/board/seats/Seats.h"
+#include "match/bootstrap/GameStateAttributes.h"
 #include "match/bootstrap/MatchScene.h"
 #include "match/panels/result/RevealedRoleView.h"
 #include "match/phases/RoleMappings.h"
@@ -59,6 +60,8 @@ Task<> RevealPlayerRole(MatchScene& scene, PlayerRoleDto player) {
 }
 
 Task<> RevealPlayerAsDezaz(MatchScene& scene, int playerId) {
+    // The game master already sees which of them he is.
+    if (scene.Model().Read<PlayersRoleAttribute>().PlayerRoles.contains(playerId)) return {};
     auto* plate = scene.Get<Seats>().GetOrCreate<RevealedRoleView>(playerId);
     return plate ? ShowPlate(scene, *plate, "دزاز", WinnerSide::Dezaz) : Task<>();
 }

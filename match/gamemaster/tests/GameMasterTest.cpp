@@ -2,6 +2,7 @@
 #include "match/bootstrap/MatchScene.h"
 #include "match/link/contract/GameMasterRequests.h"
 #include "match/link/contract/GameMasterResponses.h"
+#include "match/link/contract/RoleResponses.h"
 #include "match/testing/MatchTest.h"
 
 namespace dezaz::match {
@@ -51,6 +52,14 @@ TEST_F(GameMasterTest, OnlyALongHoldReservesOrCancelsASpeech) {
     Player().Hold("speech", 2.2);
     EXPECT_EQ(server.Sent<GameMasterReserveChallengeSpeakingRequest>().size(), 1u);
     EXPECT_EQ(server.Sent<GameMasterRevokeChallengeSpeakingRequest>().size(), 1u);
+}
+
+TEST_F(GameMasterTest, HeKeepsSeeingTheRoleOfWhomTheMartyrExposes) {
+    TakeOffice();
+    CatchUp(GameMasterPlayerRoleBinding{{}, {{3, RoleType::Dravok}}});
+    CatchUp(MartyrInquiryResultResponse{{}, 3});
+    RunFor(1);
+    EXPECT_TRUE(IsShown("دراوک"));
 }
 
 TEST_F(GameMasterTest, AKickLeadsToThePollAndTheRatingButNotAfterAReturn) {

@@ -4,6 +4,8 @@
 
 #include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
+#include "engine/ui/widgets/ScrollView.h"
+#include "engine/ui/widgets/WidgetTweens.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "meta/ecosystem/OmvexaGameRowView.h"
@@ -26,6 +28,9 @@ void OmvexaGameRowPresenter::Initialize(std::shared_ptr<OmvexaSession> session, 
 void OmvexaGameRowPresenter::OnLink() {
     view->SetEnteredId("");
     view->SetState(RowState::Confirming);
+    // The last rows grow out of the list.
+    if (auto* list = GetObject().GetComponentInParent<ScrollView>())
+        Tweens::ScrollY(*list, list->PositionOf(GetObject()).y, 0.2f).InRealTime();
 }
 
 void OmvexaGameRowPresenter::OnInstall() {

@@ -113,6 +113,9 @@ TEST_F(EcosystemTest, AChangedIdPaysNothingAndOneGamesRewardIsClaimedAlone) {
     Play({"MSK/changeIdButton"});
     Confirm("MSK-2");
     EXPECT_TRUE(IsShown("MSK-2"));
+    Play({"SHB/linkButton"});
+    RunFor(0.5);
+    EXPECT_TRUE(Driver::IsWithinReach(Player().WaitFor("SHB/confirmButton"))) << "the last row has grown";
     Play({"collectButton"});
     Player().WaitUntilGone("Popup_Omvexa");
     EXPECT_EQ(Held("coin"), before + 50 + 80 + 30);

@@ -2,6 +2,7 @@
 
 #include "data/services/widgets/CountdownLabel.h"
 #include "engine/base/Bind.h"
+#include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/leaderboards/BoardTab.h"
@@ -11,12 +12,23 @@
 #include "server/support/Utility.h"
 
 namespace dezaz::meta {
+namespace {
+
+// Days, hours and minutes: 03:07:45.
+std::string BoardTimeLeftText(std::int64_t seconds) {
+    const auto twoDigits = [](std::int64_t part) { return (part < 10 ? "0" : "") + ToText(part); };
+    return Isolate(ToPersianDigits(
+        Format("{}:{}:{}", twoDigits(seconds / 86400), twoDigits(seconds / 3600 % 24), twoDigits(seconds / 60 % 60))));
+}
+
+}  // namespace
 
 REFLECT(LeaderboardContentPerTypeController, rows, thisHistory, lastHistory, infoBar, infoBarTimerGameobject,
-        infoBarHistoryGameobject, globalTitle, leaderboardTimer)
+        infoBarHistoryGameobject, globalTitle, leaderboardTimer, Operation(OnThisPeriodClick))
 
-void LeaderboardContentPerTypeController::Setup(const LeaderboardType& type) {
+void LeaderboardContentPerTypeController::Setup(const LeaderboardType& type, Callback<std::optional<int>> onOwnScore) {
     leaderboardType_ = type;
+    onOwnScore_ = std::move(onOwnScore);
     thisHistory->SetOnTabAction(Bind(this, &LeaderboardContentPerTypeController::OnThisPeriodClick));
     lastHistory->SetOnTabAction(Bind(this, &LeaderboardContentPerTypeController::OnLastPeriodClick));
     leaderboardTimer->formatter = BoardTimeLeftText;
@@ -37,6 +49,7 @@ void LeaderboardContentPerTypeController::EditInfoBarPerType() {
     if (leaderboardType_.name == LeaderboardTypeName::Daily) name(ThisDay, LastDay);
     const bool isAllTime = leaderboardType_.name == LeaderboardTypeName::Alltime;
     const bool isEndless =
+        !leaderboardType_.IsOfEvent() &&
         (leaderboardType_.resetDate - server::Utility::GetDateTimeUtc()).TotalDays() >= longestPeriodInDays + 1;
     infoBar->SetActive(!isAllTime && !isEndless);
     globalTitle->SetActive(!isAllTime && isEndless);
@@ -51,15 +64,23 @@ void LeaderboardContentPerTypeController::MarkPeriod(Period period) {
 
 void LeaderboardContentPerTypeController::OnThisPeriodClick() {
     auto& manager = foundation::ServiceLocator::Find<LeaderboardManager>();
-    const auto show = Bind(this, [this, &manager](const LeaderboardType&) {
+    const auto show = [this, &manager](const LeaderboardType&) {
+        const LeaderboardResponse& board = manager.GetleaderboardShownRowData();
+        const LeaderboardRowData& own = board.thisPlayerLeaderboardSingleRowData;
         MarkPeriod(Period::This);
-        rows->Show(manager.GetleaderboardShownRowData());
-        rows->HandleBanner(manager.GetleaderboardShownRowData().leaderBoardBannerData);
-    });
+        rows->Show(board);
+        // An event's page has a banner of its own.
+        if (!leaderboardType_.IsOfEvent()) rows->HandleBanner(board.leaderBoardBannerData);
+        Call(onOwnScore_, own.rank == LeaderboardRowData::noRank ? std::nullopt : std::optional(own.cupAmount));
+    };
+    const auto fail = [this] {
+        rows->ShowFailure();
+        Call(onOwnScore_, std::nullopt);
+    };
     if (leaderboardType_.name == LeaderboardTypeName::Alltime) {
-        manager.GetTotalLeaderboardRowDataFromServer(leaderboardType_, show, ReportBoardFailure);
+        manager.GetTotalLeaderboardRowDataFromServer(leaderboardType_, Bind(this, show), Bind(this, fail));
     } else {
-        manager.GetLeaderboardRowDataFromServer(leaderboardType_, show, ReportBoardFailure);
+        manager.GetLeaderboardRowDataFromServer(leaderboardType_, Bind(this, show), Bind(this, fail));
     }
 }
 
@@ -69,7 +90,8 @@ void LeaderboardContentPerTypeController::OnLastPeriodClick() {
         MarkPeriod(Period::Last);
         rows->Show(manager.GetleaderboardHistoryShownRowData());
     };
-    manager.GetLeaderboardRowDataHistoryFromServer(leaderboardType_, Bind(this, show), ReportBoardFailure);
+    manager.GetLeaderboardRowDataHistoryFromServer(leaderboardType_, Bind(this, show),
+                                                   Bind(rows.Get(), &LeaderboardRows::ShowFailure));
 }
 
 }  // namespace dezaz::meta

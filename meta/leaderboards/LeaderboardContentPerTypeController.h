@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Action.h"
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
 #include "meta/leaderboards/api/LeaderboardRecords.h"
@@ -13,10 +14,12 @@ namespace dezaz::meta {
 class BoardTab;
 class LeaderboardRows;
 
-// One board of the page: this period under its countdown, or the period before.
+// One board, of the page or an event: this period under its countdown, or the period before.
 class LeaderboardContentPerTypeController final : public Component {
 public:
-    void Setup(const LeaderboardType& type);
+    // The callback hears the player's score whenever the running period's board comes: none without a place on it, or
+    // when it could not be had.
+    void Setup(const LeaderboardType& type, Callback<std::optional<int>> onOwnScore = {});
     void OnThisPeriodClick();
     void OnLastPeriodClick();
 
@@ -34,6 +37,7 @@ private:
     Ref<SceneObject> infoBar, infoBarTimerGameobject, infoBarHistoryGameobject, globalTitle;
     Ref<data::CountdownLabel> leaderboardTimer;
     LeaderboardType leaderboardType_;
+    Callback<std::optional<int>> onOwnScore_;
 };
 
 }  // namespace dezaz::meta

@@ -113,8 +113,10 @@ void LeaderboardManager::GetTotalLeaderboardRowDataFromServer(const LeaderboardT
 
 void LeaderboardManager::GetLeaderboardRowDataHistoryFromServer(const LeaderboardType& type, BoardLoaded onComplete,
                                                                 Action onFail) {
-    LoadBoard(std::make_shared<GetSpecificLeaderBoardDataHistoryRequest>(type.id), leaderboardHistoryShownDataCache_,
-              type, onComplete, onFail);
+    LeaderboardResponse& held = leaderboardHistoryShownDataCache_;
+    if (type.IsOfEvent())
+        return LoadBoard(std::make_shared<GetLiveOpsBoardHistoryRequest>(type.id), held, type, onComplete, onFail);
+    LoadBoard(std::make_shared<GetSpecificLeaderBoardDataHistoryRequest>(type.id), held, type, onComplete, onFail);
 }
 
 }  // namespace dezaz::meta

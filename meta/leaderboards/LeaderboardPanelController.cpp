@@ -4,6 +4,7 @@
 #include "engine/base/Bind.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/templates/Instantiate.h"
+#include "engine/ui/widgets/LoadStateView.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -15,8 +16,8 @@
 
 namespace dezaz::meta {
 
-REFLECT(LeaderboardPanelController, leaderboardTabsManager, leaderboardTabParent, contentParent, noBoardsNotice,
-        leaderboardTab, leaderboardTabContent, Operation(OnInformationButtonPressed))
+REFLECT(LeaderboardPanelController, leaderboardTabsManager, leaderboardTabParent, contentParent, noBoards,
+        leaderboardTab, leaderboardTabContent, Operation(GetLeaderboardTypes), Operation(OnInformationButtonPressed))
 
 std::vector<LeaderboardType> LeaderboardPanelController::SortLeaderboardTypesList(
     const std::vector<LeaderboardType>& types) {
@@ -33,7 +34,8 @@ void LeaderboardPanelController::GetLeaderboardTypes() {
     auto& manager = foundation::ServiceLocator::Find<LeaderboardManager>();
     const auto show = [this, &manager] { InstantiateLeaderboardTypes(manager.GetleaderboardTypesList()); };
     const auto fail = [this] {
-        noBoardsNotice->SetActive(boards_.empty() && !leaderboardTabsManager->IsSupporterTabActive());
+        noBoards->SetActive(boards_.empty() && !leaderboardTabsManager->IsSupporterTabActive());
+        noBoards->ShowFailed();
         ReportBoardFailure();
     };
     manager.GetLeaderboardTypesFromServer(Bind(this, show), Bind(this, fail), /*mustShowLoadingOverlay=*/true,
@@ -52,7 +54,9 @@ void LeaderboardPanelController::InstantiateLeaderboardTypes(const std::vector<L
     }
     LeaderboardTypeTabDisableAllUI();
     if (hasSupporters) return;
-    boards_.empty() ? noBoardsNotice->SetActive(true) : GetLeaderboardData(boards_.back());
+    if (!boards_.empty()) return GetLeaderboardData(boards_.back());
+    noBoards->SetActive(true);
+    noBoards->ShowEmpty();
 }
 
 LeaderboardPanelController::Board LeaderboardPanelController::CreateBoard(const LeaderboardType& type) {
@@ -77,7 +81,7 @@ void LeaderboardPanelController::GetLeaderboardData(const Board& board) {
 }
 
 void LeaderboardPanelController::LeaderboardTypeTabDisableAllUI() {
-    noBoardsNotice->SetActive(false);
+    noBoards->SetActive(false);
     for (const Board& board : boards_) {
         board.tab->DisableTab();
         board.content->SetActive(false);

@@ -5,6 +5,10 @@
 #include "engine/templates/Template.h"
 #include "meta/leaderboards/api/LeaderboardRecords.h"
 
+namespace dezaz {
+class LoadStateView;
+}
+
 namespace dezaz::meta {
 
 class BoardTab;
@@ -34,7 +38,8 @@ private:
     void GetLeaderboardData(const Board& board);
 
     Ref<LeaderboardTabsManager> leaderboardTabsManager;
-    Ref<SceneObject> leaderboardTabParent, contentParent, noBoardsNotice;
+    Ref<SceneObject> leaderboardTabParent, contentParent;
+    Ref<LoadStateView> noBoards;
     Template leaderboardTab, leaderboardTabContent;
     std::vector<Board> boards_;
 };

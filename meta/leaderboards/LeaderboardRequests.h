@@ -38,6 +38,13 @@ struct GetSpecificLeaderBoardDataHistoryRequest final
         : GeneralPurposeMainServerRequest(Get(server::Link("/api/leaderboard/{}/history/", id))) {}
 };
 
+// An event counts stars, which only its board knows. On the other boards the player's cups of today are shown.
+struct GetLiveOpsBoardHistoryRequest final
+    : server::GeneralPurposeMainServerRequest<GetSpecificLeaderBoardDataResponseData> {
+    explicit GetLiveOpsBoardHistoryRequest(int id)
+        : GeneralPurposeMainServerRequest(Get(server::Link("/api/leaderboard/{}/history/", id))) {}
+};
+
 struct GetTotalLeaderBoardRequest final : server::GeneralPurposeMainServerRequest<GetTotalLeaderboardResponse> {
     GetTotalLeaderBoardRequest() : GeneralPurposeMainServerRequest(Get("/api/leaderboard/total/")) {}
 };

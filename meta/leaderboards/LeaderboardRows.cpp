@@ -1,8 +1,8 @@
 #include "meta/leaderboards/LeaderboardRows.h"
 
 #include "data/services/messages/ErrorEventPresentationHandler.h"
-#include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
+#include "engine/ui/widgets/LoadStateView.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "foundation/app/EventManager.h"
 #include "meta/leaderboards/LeaderboardBanner.h"
@@ -10,10 +10,10 @@
 
 namespace dezaz::meta {
 
-REFLECT(LeaderboardRows, list, emptyNotice, leaderboardBanner, thisPlayerLeaderboardSingleRow)
+REFLECT(LeaderboardRows, list, state, leaderboardBanner, thisPlayerLeaderboardSingleRow)
 
 void LeaderboardRows::InstantiateLeaderboardRows(std::vector<LeaderboardRowData> rows) {
-    emptyNotice->SetActive(rows.empty());
+    state->ShowLoaded(rows.size());
     list->Show<LeaderboardSingleRowController>(std::move(rows), &LeaderboardSingleRowController::Setup);
 }
 
@@ -31,14 +31,13 @@ void LeaderboardRows::Show(const LeaderboardResponse& board) {
     InstantiateLeaderboardRows(board.leaderboardRowDatas);
 }
 
-void ReportBoardFailure() {
-    foundation::Events().Propagate(data::CouldntGetDataFromServerEvent(), nullptr);
+void LeaderboardRows::ShowFailure() {
+    if (state->GetState() != LoadStateView::State::Content) state->ShowFailed();
+    ReportBoardFailure();
 }
 
-std::string BoardTimeLeftText(std::int64_t seconds) {
-    const auto twoDigits = [](std::int64_t part) { return (part < 10 ? "0" : "") + ToText(part); };
-    return Isolate(ToPersianDigits(
-        Format("{}:{}:{}", twoDigits(seconds / 86400), twoDigits(seconds / 3600 % 24), twoDigits(seconds / 60 % 60))));
+void ReportBoardFailure() {
+    foundation::Events().Propagate(data::CouldntGetDataFromServerEvent(), nullptr);
 }
 
 }  // namespace dezaz::meta

@@ -5,8 +5,9 @@
 #include "meta/leaderboards/api/LeaderboardRecords.h"
 
 namespace dezaz {
+class LoadStateView;
 class RecyclingListView;
-}
+}  // namespace dezaz
 
 namespace dezaz::meta {
 
@@ -21,19 +22,19 @@ public:
     void HandleBanner(const LeaderBoardBannerData& banner);
     // Rows and own row.
     void Show(const LeaderboardResponse& board);
+    // Opens the connection message, and offers another try unless there are rows, which stay.
+    void ShowFailure();
 
 private:
     REFLECTED(LeaderboardRows)
 
     Ref<RecyclingListView> list;
-    Ref<SceneObject> emptyNotice;
+    Ref<LoadStateView> state;
     Ref<LeaderboardBanner> leaderboardBanner;
     Ref<LeaderboardSingleRowController> thisPlayerLeaderboardSingleRow;
 };
 
 // Opens the connection message.
 void ReportBoardFailure();
-// Days, hours and minutes: 03:07:45.
-std::string BoardTimeLeftText(std::int64_t seconds);
 
 }  // namespace dezaz::meta

@@ -19,7 +19,7 @@ void LeaderboardSingleRowController::Setup(const LeaderboardRowData& row) {
     if (rewardAmount)
         rewardAmount->SetText(Isolate((row.rewardAmount > 0 ? "+" : "") + PersianNumber(row.rewardAmount)));
     data::OtherUserLook look{row.userId, row.profileName, row.avatarId, row.profileTheme};
-    if (tagPlace && row.ClanDigstedDto && !row.ClanDigstedDto->TagName.empty()) {
+    if (tagPlace && HasClanTag() && row.ClanDigstedDto && !row.ClanDigstedDto->TagName.empty()) {
         look.clanTag = row.ClanDigstedDto->TagName;
         look.clanRole = row.ClanDigstedDto->ClanUserRole;
     }

@@ -24,6 +24,7 @@ public:
 
 protected:
     virtual FriendActions ActionsOnCard() const { return FriendActions::Shown; }
+    virtual bool HasClanTag() const { return true; }
 
 private:
     REFLECTED(LeaderboardSingleRowController)
@@ -45,6 +46,7 @@ private:
 // An event's row counts stars, and has neither reward nor clan tag.
 class LiveOpsLeaderboardSingleRowController final : public LeaderboardSingleRowController {
     FriendActions ActionsOnCard() const override { return FriendActions::Hidden; }
+    bool HasClanTag() const override { return false; }
 };
 
 }  // namespace dezaz::meta

@@ -12,7 +12,8 @@ using server::GetInt, server::GetString;
 GetAllLiveOpsEventsResponse::GetAllLiveOpsEventsResponse(const JsonNode& reply) {
     constexpr size_t mostEvents = 5;
     for (const JsonNode& record : reply.Items()) {
-        std::optional<LiveOpsElement> event = LiveOpsElement::Read(record);
+        std::optional<LiveOpsElement> event;
+        RunLoggingFailure([&] { event = LiveOpsElement::Read(record); });
         if (!event) continue;
         if (liveOps.size() == mostEvents) {
             Log::Warning("At most 5 events can be shown.");

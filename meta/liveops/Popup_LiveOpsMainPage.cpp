@@ -8,17 +8,16 @@
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
-#include "foundation/locator/ServiceLocator.h"
-#include "meta/leaderboards/LeaderboardManager.h"
+#include "meta/leaderboards/LeaderboardContentPerTypeController.h"
 #include "meta/leaderboards/LeaderboardRows.h"
 #include "meta/liveops/LiveOpsEvents.h"
 
 namespace dezaz::meta {
 
 REFLECT(Popup_LiveOpsMainPage, Base(foundation::BasePopup), title, starCount, ticketCount, entryCostCount,
-        upcomingDescriptionText, bannerImage, leaderboardGeneral, activeStateFooter, finishStateFooter,
-        upcomingStateFooter, timeLeft, upcomingTimer, liveOpsTimer, Operation(OnClickStartMatchMaking),
-        Operation(OnTicketsButtonPressed), Operation(OnMultiplierButtonPressed))
+        upcomingDescriptionText, bannerImage, leaderboardGeneral, winners, activeStateFooter, finishStateFooter,
+        upcomingStateFooter, upcomingTimer, Operation(OnClickStartMatchMaking), Operation(OnTicketsButtonPressed),
+        Operation(OnMultiplierButtonPressed), Operation(LoadWinners))
 
 std::string Popup_LiveOpsMainPage::GetFormattedTimeSpan(std::int64_t seconds) {
     std::vector<std::string> parts;
@@ -42,35 +41,31 @@ void Popup_LiveOpsMainPage::Setup(const LiveOpsElement& event, const Leaderboard
     upcomingStateFooter->SetActive(state == LiveOpsState::Upcoming);
     activeStateFooter->SetActive(state == LiveOpsState::Active && event.matchTypeData);
     finishStateFooter->SetActive(state == LiveOpsState::Finished);
-    timeLeft->SetActive(state == LiveOpsState::Active);
-    leaderboardGeneral->SetActive(state != LiveOpsState::Upcoming);
+    leaderboardGeneral->SetActive(state == LiveOpsState::Active);
+    winners->SetActive(state == LiveOpsState::Finished);
     upcomingTimer->formatter = GetFormattedTimeSpan;
     upcomingTimer->CountTo(event.Start());
-    liveOpsTimer->formatter = BoardTimeLeftText;
-    liveOpsTimer->CountTo(event.End());
 
-    constexpr float secondsBeforeBoard = 1;
-    if (state == LiveOpsState::Active) return void(RunAfter(secondsBeforeBoard, [this, board] { LoadBoard(board); }));
-    if (state == LiveOpsState::Finished) LoadWinners(event.id);
+    liveOpsID_ = event.id;
+    if (state == LiveOpsState::Active) return ShowBoard(board);
+    if (state == LiveOpsState::Finished) LoadWinners();
     ShowWalletStars();
 }
 
-void Popup_LiveOpsMainPage::LoadBoard(const LeaderboardType& board) {
-    auto& manager = foundation::ServiceLocator::Find<LeaderboardManager>();
-    const auto show = [this, &manager](const LeaderboardType&) {
-        leaderboardGeneral->Show(manager.GetleaderboardShownRowData());
-        const LeaderboardRowData& own = manager.GetleaderboardShownRowData().thisPlayerLeaderboardSingleRowData;
-        own.rank == LeaderboardRowData::noRank ? ShowWalletStars() : starCount->SetText(PersianNumber(own.cupAmount));
-    };
-    manager.GetLeaderboardRowDataFromServer(board, Bind(this, show), ReportBoardFailure);
+void Popup_LiveOpsMainPage::ShowBoard(const LeaderboardType& board) {
+    constexpr float secondsBeforeBoard = 1;
+    leaderboardGeneral->Setup(board, Bind(this, [this](std::optional<int> ownScore) {
+                                  ownScore ? starCount->SetText(PersianNumber(*ownScore)) : ShowWalletStars();
+                              }));
+    RunAfter(secondsBeforeBoard, [this] { leaderboardGeneral->OnThisPeriodClick(); });
 }
 
-void Popup_LiveOpsMainPage::LoadWinners(int eventId) {
+void Popup_LiveOpsMainPage::LoadWinners() {
     const auto show = [this](const GetAllLiveOpsWinnersResponse& reply) {
-        leaderboardGeneral->InstantiateLeaderboardRows(reply.winners);
+        winners->InstantiateLeaderboardRows(reply.winners);
     };
-    std::make_shared<GetAllLiveOpsWinnersRequest>(eventId)->SendRequest(
-        Bind(this, show), [](const std::string&) { ReportBoardFailure(); });
+    std::make_shared<GetAllLiveOpsWinnersRequest>(liveOpsID_)
+        ->SendRequest(Bind(this, show), Bind(this, [this](const std::string&) { winners->ShowFailure(); }));
 }
 
 void Popup_LiveOpsMainPage::ShowWalletStars() {

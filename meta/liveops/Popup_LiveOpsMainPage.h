@@ -14,6 +14,7 @@ class CountdownLabel;
 
 namespace dezaz::meta {
 
+class LeaderboardContentPerTypeController;
 class LeaderboardRows;
 struct LiveOpsElement;
 
@@ -37,15 +38,17 @@ public:
 private:
     REFLECTED(Popup_LiveOpsMainPage)
 
-    void LoadBoard(const LeaderboardType& board);
-    void LoadWinners(int eventId);
+    void ShowBoard(const LeaderboardType& board);
+    void LoadWinners();
     void ShowWalletStars();
 
     Ref<Label> title, starCount, ticketCount, entryCostCount, upcomingDescriptionText;
     Ref<Image> bannerImage;
-    Ref<LeaderboardRows> leaderboardGeneral;
-    Ref<SceneObject> activeStateFooter, finishStateFooter, upcomingStateFooter, timeLeft;
-    Ref<data::CountdownLabel> upcomingTimer, liveOpsTimer;
+    Ref<LeaderboardContentPerTypeController> leaderboardGeneral;
+    Ref<LeaderboardRows> winners;
+    Ref<SceneObject> activeStateFooter, finishStateFooter, upcomingStateFooter;
+    Ref<data::CountdownLabel> upcomingTimer;
+    int liveOpsID_ = 0;
     Actions actions_;
 };
 

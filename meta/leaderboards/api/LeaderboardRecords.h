@@ -26,6 +26,7 @@ REFLECT_ENUM(LeaderboardTypeName, Weekly, Monthly, Alltime, Daily, None, LiveOps
 struct LeaderboardType {
     // The caption of its tab.
     std::string GetName() const;
+    bool IsOfEvent() const { return name >= LeaderboardTypeName::LiveOps1; }
 
     int id = 0;
     LeaderboardTypeName name = LeaderboardTypeName::None;

@@ -71,11 +71,11 @@ TEST_F(LeaderboardsTest, ABoardIsKeptOverARestartAndOpensAPlayersCard) {
 TEST_F(LeaderboardsTest, AFailedBoardSaysSoAndAFinishedMatchPutsThePlayerOnIt) {
     StartAsGuest();
     OpenPage();
-    EXPECT_TRUE(IsShown("emptyNotice"));
+    EXPECT_TRUE(IsShown("هنوز کسی در این جدول نیست. اولین نفر باش!"));
     backend.AnswerOnce("/api/leaderboard/2/", JsonNode{{"top_players", 5}});
-    Play({"هفتگی"});
-    Play({"Popup_Message/closeButton"});
-    Player().WaitUntilGone("Popup_Message");
+    Play({"هفتگی", "Popup_Message/closeButton", "retry"});
+    AwaitReplies();
+    EXPECT_FALSE(IsShown("retry"));
     {
         const int id = *ParseInt(data::Field<data::ID>().value);
         const auto world = backend.Lock();

@@ -4,6 +4,7 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "match/testing/TapPlayer.h"
 #include "meta/leaderboards/LeaderboardManager.h"
+#include "meta/leaderboards/standin/Boards.h"
 #include "meta/liveops/LiveOpsButtonController.h"
 #include "meta/liveops/LiveOpsController.h"
 #include "meta/liveops/LiveOpsEvents.h"
@@ -17,7 +18,7 @@ namespace {
 
 TEST(LiveOpsReplies, LeaveOutBadEventsKeepFiveAndRankTheWinners) {
     const GetAllLiveOpsEventsResponse events(*JsonNode::Parse(
-        R"([0, {"id": 9, "duration": -1}, {"id": 1, "state": 0}, {"id": 2, "state": 3}, {"id": 3}, {"id": 4}, {"id": 5}, {"id": 6}])"));
+        R"([0, {"id": 9, "duration": -1}, {"id": 8, "ticket_price": null}, {"id": 1, "state": 0}, {"id": 2, "state": 3}, {"id": 3}, {"id": 4}, {"id": 5}, {"id": 6}])"));
     ASSERT_EQ(events.liveOps.size(), 5u);
     EXPECT_EQ(events.liveOps[0].liveOpsState, LiveOpsState::Upcoming);
     EXPECT_EQ(events.liveOps[1].liveOpsState, LiveOpsState::Active);
@@ -32,6 +33,7 @@ TEST(LiveOpsReplies, LeaveOutBadEventsKeepFiveAndRankTheWinners) {
 }
 
 struct LiveOpsTest : MatchEntryTest {
+    int RunningEvent() { return standin::BoardPeriod::OfLength(*backend.Lock(), 7).Number(); }
     void OpenEvent(int order) {
         ASSERT_TRUE(RunUntil([] { return Scene::FindAll<LiveOpsButtonController>().size() == 3; }));
         Scene::FindAll<LiveOpsButtonController>()[order]->OpenLiveOpsEvent();
@@ -54,8 +56,17 @@ TEST_F(LiveOpsTest, EachStateHasItsPageAndTheRunningEventStartsItsMatch) {
     EXPECT_FALSE(IsShown("startEventMatch"));
     Player().Back();
 
+    const std::string board = Format("GET /api/leaderboard/{}/", standin::firstEventBoardId + RunningEvent());
+    backend.AnswerOnce(board, standin::Reply::Refusal(400));
     OpenEvent(0);
-    EXPECT_TRUE(IsShown("thisPlayerLeaderboardSingleRow"));
+    Play({"Popup_Message/closeButton", "retry"});
+    Player().WaitFor("thisPlayerLeaderboardSingleRow");
+    EXPECT_TRUE(IsShown("LiveOpsLeaderboardRow"));
+    EXPECT_FALSE(IsShown("LiveOpsLeaderboardRow/tagPlace")) << "an event shows no clans";
+    Play({"lastHistory"});
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests(board + "history/").size(), 1u);
+    EXPECT_TRUE(IsShown("infoBarHistoryGameobject"));
     Play({"showMultipliers", "LiveOpsMultiplierSingle"});
     EXPECT_TRUE(IsShown("۵۰۰")) << "five times the fee, and five times the prize";
     Play({"submitMultiplier", "startEventMatch"});

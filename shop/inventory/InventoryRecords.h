@@ -27,8 +27,6 @@ struct InventorySubTab {
 struct RepositoryConfig {
     int PinItemLimit = 8;
     int TableItemSelectionLimit = 8;
-    std::string LoanTimerBannerSlug;
-    std::string LoanTimerIconSlug;
 };
 
 struct PlayerInventory {

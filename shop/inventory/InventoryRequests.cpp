@@ -149,9 +149,7 @@ GetInventorySubSectionResponse::GetInventorySubSectionResponse(const JsonNode& r
 }
 
 GetInventoryConfigResponse::GetInventoryConfigResponse(const JsonNode& reply)
-    : RepositoryConfig{GetInt(reply, "pinned_items_count"), GetInt(reply, "max_match_days_count"),
-                       GetString(reply["config"], "loan_timer_banner_slug"),
-                       GetString(reply["config"], "loan_timer_icon_slug")} {
+    : RepositoryConfig{GetInt(reply, "pinned_items_count"), GetInt(reply, "max_match_days_count")} {
     Expect(reply.IsObject(), "The inventory's configuration is no record");
 }
 

@@ -15,8 +15,8 @@
 
 namespace dezaz::meta {
 
-REFLECT(Popup_SponsoredAd, Base(foundation::BasePopup), popupTitle, popupDescription, closeX, buttonContent,
-        stylePicture, buttonContainer, buttonSkins, Operation(Closing), Operation(OnPicturePressed))
+REFLECT(Popup_SponsoredAd, Base(foundation::BasePopup), popupTitle, popupDescription, closeX, textSection,
+        buttonContent, stylePicture, buttonContainer, buttonSkins, Operation(Closing), Operation(OnPicturePressed))
 
 void Popup_SponsoredAd::Setup(const SponsoredAdDto& ad) {
     pictureUrl_ = ad.PopupUrl;
@@ -31,7 +31,7 @@ void Popup_SponsoredAd::Setup(const SponsoredAdDto& ad) {
         stylePicture[index]->SetActive(true);
         data::ShowRemoteImage(*stylePicture[index], ad.PopupImageUrl);
     }
-    popupDescription->SetActive(!isKnownStyle || style == SponsoredAdStyle::ImageTextButton);
+    textSection->SetActive(!isKnownStyle || style == SponsoredAdStyle::ImageTextButton);
     buttonContent->SetActive(isKnownStyle ? style != SponsoredAdStyle::ImageOnly : ad.ButtonIsActive);
     for (const auto& model : ad.Buttons) CreateButton(model);
     foundation::Events().Propagate(foundation::micro_events::VisitSponsoredAdPopupOpen(), this);

@@ -24,7 +24,7 @@ private:
     void OnButtonPressed(const SponsoredAdDto::ButtonModel& model);
 
     Ref<Label> popupTitle, popupDescription;
-    Ref<SceneObject> closeX, buttonContent;
+    Ref<SceneObject> closeX, textSection, buttonContent;
     // One for each style, in their order.
     std::vector<Ref<Image>> stylePicture;
     Template buttonContainer;

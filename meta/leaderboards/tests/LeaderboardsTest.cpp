@@ -3,6 +3,8 @@
 #include "engine/base/Strings.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/RecyclingListView.h"
+#include "foundation/locator/ServiceLocator.h"
+#include "meta/leaderboards/LeaderboardManager.h"
 #include "meta/leaderboards/LeaderboardRequests.h"
 #include "meta/leaderboards/LeaderboardSingleRowController.h"
 #include "standin/books/MatchBooks.h"
@@ -66,6 +68,9 @@ TEST_F(LeaderboardsTest, ABoardIsKeptOverARestartAndOpensAPlayersCard) {
     EXPECT_TRUE(IsShown("LeaderboardRow"));
     EXPECT_EQ(Asked(""), 1u);
     EXPECT_EQ(Asked("1/"), 1u);
+    foundation::ServiceLocator::Find<LeaderboardManager>().GetLeaderboardTypesFromServer({}, {}, false, true);
+    AwaitReplies();
+    EXPECT_EQ(Asked(""), 2u) << "at the start-up the cache is passed over";
 }
 
 TEST_F(LeaderboardsTest, AFailedBoardSaysSoAndAFinishedMatchPutsThePlayerOnIt) {

@@ -11,6 +11,7 @@
 #include "meta/liveops/Popup_LiveOpsMainPage.h"
 #include "meta/matchentry/MatchTypeNames.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
+#include "server/request/Send.h"
 #include "standin/game/GameDesk.h"
 
 namespace dezaz::meta {
@@ -47,6 +48,9 @@ struct LiveOpsTest : MatchEntryTest {
 TEST_F(LiveOpsTest, EachStateHasItsPageAndTheRunningEventStartsItsMatch) {
     backend.Lock()->AddSamples();
     StartAsGuest();
+    const auto upcoming = server::Send<GetSpecificLiveOpsEventRequest>(RunningEvent() + 1);
+    AwaitReplies();
+    EXPECT_EQ(upcoming.Get()->liveOpsElement.liveOpsState, LiveOpsState::Upcoming);
     OpenEvent(1);
     EXPECT_TRUE(IsShown("upcomingTimer"));
     EXPECT_FALSE(IsShown("startEventMatch"));

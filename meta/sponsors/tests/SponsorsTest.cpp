@@ -22,17 +22,19 @@ TEST_F(SponsorsTest, EachStyleShowsItsPartsAndLeadsToItsAddress) {
                  {5, false, true, false, "Popup_SponsoredAd/closeButton", ""},
                  {2, true, true, true, "برو", "https://button.invalid/"}};
     const JsonNode button{{"color", 9}, {"title", "برو"}, {"url", "https://button.invalid/"}, {"functionality", 1}};
+    // Longer than the screen, which must not push the buttons out of it.
+    std::string description;
+    for (int word = 0; word < 400; ++word) description += "چای تازه‌دم ";
     StartAsGuest();
     for (const auto& each : cases) {
         SCOPED_TRACE(each.style);
         const std::string picture = backend.Lock()->MediaAddress("sponsors/tea");
-        Configure("sponsored_ad",
-                  {{"sponsored_ad_popup_style", each.style},
-                   {"closable_option", true},
-                   {"popup_image_url", picture},
-                   {"image_only", {{"popup_url", "https://picture.invalid/"}}},
-                   {"image_text_button", {{"popup_title", "حامی"}, {"popup_description", "چای تازه‌دم"}}},
-                   {"buttons", {{"buttons", JsonNode::Array({button})}}}});
+        Configure("sponsored_ad", {{"sponsored_ad_popup_style", each.style},
+                                   {"closable_option", true},
+                                   {"popup_image_url", picture},
+                                   {"image_only", {{"popup_url", "https://picture.invalid/"}}},
+                                   {"image_text_button", {{"popup_title", "حامی"}, {"popup_description", description}}},
+                                   {"buttons", {{"buttons", JsonNode::Array({button})}}}});
         Restart();
         AwaitMainMenu();
         Play({"SponsoredOfferIcon"});
@@ -40,7 +42,7 @@ TEST_F(SponsorsTest, EachStyleShowsItsPartsAndLeadsToItsAddress) {
         RunFor(0.6);
         SavePicture("SponsoredAd");
         EXPECT_EQ(IsShown("stylePicture"), each.hasPicture);
-        EXPECT_EQ(IsShown("چای تازه‌دم"), each.hasText);
+        EXPECT_EQ(IsShown("popupDescription"), each.hasText);
         EXPECT_EQ(IsShown("SponsoredAdButton"), each.hasButtons);
         Play({each.target});
         Player().WaitUntilGone("Popup_SponsoredAd");

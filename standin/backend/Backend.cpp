@@ -40,10 +40,12 @@ Backend::Backend(BackendOptions options)
     : sockets_(std::make_unique<SocketIoServer>(*this)),
       world_(std::move(options.folder), std::move(options.console), *sockets_) {
     Routes::CheckAll();
+    sockets_->Listen(Lock()->FormerPort("sockets"));
     server_.emplace([this](HttpServer::Request received) { return Serve(std::move(received)); }, options.port);
     const LockedWorld world = Lock();
     world->isDev = options.isDev;
     world->Announce("backend", {.port = server_->Port()});
+    world->Announce("sockets", {.port = sockets_->Port()});
     const char* popups = std::getenv("DEZAZ_POPUPS");
     world->opensPopups = options.hasSamples && !(popups && popups == std::string_view("0"));
     if (options.hasSamples) world->AddSamples();

@@ -139,7 +139,12 @@ SocketSpace& World::Sockets(const std::string& space) {
 }
 
 void World::Announce(const std::string& service, Endpoint endpoint) {
+    State("ports").Set(service, endpoint.port);
     endpoints_[service] = std::move(endpoint);
+}
+
+int World::FormerPort(const std::string& service) {
+    return State("ports")[service].AsInt();
 }
 
 Endpoint World::EndpointOf(const std::string& service) const {

@@ -66,6 +66,8 @@ public:
     // The backend itself is known as "backend".
     void Announce(const std::string& service, Endpoint endpoint);
     Endpoint EndpointOf(const std::string& service) const;
+    // Where the service listened before a restart, 0 at first. Clients that live on know no other address.
+    int FormerPort(const std::string& service);
     // Where the backend serves a sprite such as "icons/coin". It differs from run to run, so do not store it.
     std::string MediaAddress(std::string_view sprite) const;
 

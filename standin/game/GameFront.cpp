@@ -48,7 +48,7 @@ GameFront::GameFront(Backend& backend)
                       .maxPeers = 256,
                       .localAddress = "127.0.0.1",
                       .holdsTheClock = true}) {
-    Expect(socket_.Start(), "The game server has found no port");
+    Expect(socket_.Start(backend.Lock()->FormerPort("game")) || socket_.Start(), "The game server has found no port");
     RunningFronts().push_back(this);
 }
 

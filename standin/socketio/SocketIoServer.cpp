@@ -28,10 +28,10 @@ int OwnerOfSocket(World& world, const Socket& socket) {
 }  // namespace
 
 void SocketIoServer::Start() {
-    transport_.Start({
+    transport_->Start({
         .onMessage =
             [this](SocketId id, const WebSocketMessage& message) {
-                if (message.data == "1") return transport_.Close(id);
+                if (message.data == "1") return transport_->Close(id);
                 if (!message.data.starts_with('4')) return;
                 const auto packet = SocketIoPacket::Parse(std::string_view(message.data).substr(1));
                 if (packet) OnPacket(*backend_.Lock(), id, *packet);
@@ -43,7 +43,7 @@ void SocketIoServer::Start() {
 }
 
 SocketSpace& SocketIoServer::Space(const std::string& name) {
-    return spaces_.try_emplace(name, transport_, name).first->second;
+    return spaces_.try_emplace(name, *transport_, name).first->second;
 }
 
 void SocketIoServer::Cut(int playerId) {
@@ -60,7 +60,7 @@ void SocketIoServer::OnHandshake(SocketId id, const WebSocketHandshake& handshak
                          {"pingInterval", pingIntervalSeconds * 1000},
                          {"pingTimeout", pingTimeoutSeconds * 1000},
                          {"maxPayload", WebSocketLimits().maxMessageBytes}};
-    transport_.Send(id, {"0" + terms.Dump()});
+    transport_->Send(id, {"0" + terms.Dump()});
 }
 
 void SocketIoServer::OnPacket(World& world, SocketId id, const SocketIoPacket& packet) {
@@ -82,7 +82,7 @@ void SocketIoServer::OnClose(World& world, SocketId id) {
 void SocketIoServer::OnTick(World& world, double seconds) {
     if (seconds - lastPingSeconds_ >= pingIntervalSeconds) {
         lastPingSeconds_ = seconds;
-        for (const auto& [id, connection] : connections_) transport_.Send(id, {"2"});
+        for (const auto& [id, connection] : connections_) transport_->Send(id, {"2"});
     }
     for (auto& [name, space] : spaces_) RunLeaversHooks(world, space);
     world.RunDueActions();
@@ -90,7 +90,7 @@ void SocketIoServer::OnTick(World& world, double seconds) {
 
 void SocketIoServer::Admit(World& world, SocketId id, const SocketIoPacket& packet) {
     const auto refuse = [&](std::string_view message) {
-        SocketSpace(transport_, packet.space)
+        SocketSpace(*transport_, packet.space)
             .Send(id, {.type = PacketType::ConnectError, .data = {{"message", message}}});
     };
     const std::vector<const SocketRoutes*> features = SocketRoutes::Of(packet.space);

@@ -14,6 +14,9 @@ class SocketIoServer {
 public:
     explicit SocketIoServer(Backend& backend) : backend_(backend) {}
 
+    // Before anything else; 0 for any free port.
+    void Listen(int port) { transport_.emplace(WebSocketServer::Options{.port = port}); }
+    int Port() const { return transport_->Port(); }
     void Start();
     // With the world locked.
     SocketSpace& Space(const std::string& name);
@@ -35,7 +38,7 @@ private:
     std::map<SocketId, Socket> connections_;
     std::map<std::string, SocketSpace> spaces_;
     double lastPingSeconds_ = 0;
-    WebSocketServer transport_{{}};  // last, so that its thread stops before everything it uses
+    std::optional<WebSocketServer> transport_;  // last, so that its thread stops before everything it uses
 };
 
 }  // namespace dezaz::standin

@@ -14,7 +14,7 @@ std::string VoiceFrontSetting() {
 }
 
 std::shared_ptr<void> StartVoiceServer(Backend& backend) {
-    auto server = std::make_shared<VoiceServer>();
+    auto server = std::make_shared<VoiceServer>(backend.Lock()->FormerPort("voice"));
     backend.Lock()->Announce(
         "voice", {.port = server->Port(), .settings = {{"key", server->SigningKey()}, {"front", VoiceFrontSetting()}}});
     return server;

@@ -29,9 +29,9 @@ bool IsVoiceName(const std::string& name) {
 
 }  // namespace
 
-VoiceServer::VoiceServer()
+VoiceServer::VoiceServer(int port)
     : signingKey_(ToHex(SecureRandomBytes(16))),
-      server_({.limits = {.maxMessageBytes = 4 << 10, .maxQueuedBytes = 256 << 10}}) {
+      server_({.port = port, .limits = {.maxMessageBytes = 4 << 10, .maxQueuedBytes = 256 << 10}}) {
     WebSocketServer::Handlers handlers;
     handlers.onMessage = [this](ConnectionId connection, const WebSocketMessage& message) {
         if (message.kind == WebSocketPayload::Binary) return Relay(connection, message.data);

@@ -16,7 +16,7 @@ public:
     enum class Step { Greeting, Join, Leave };
     enum class Conduct { Answer, Refuse, StaySilent };
 
-    VoiceServer();
+    explicit VoiceServer(int port = 0);
 
     int Port() const { return server_.Port(); }
     // New at every start.

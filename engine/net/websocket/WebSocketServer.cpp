@@ -16,9 +16,11 @@ namespace dezaz {
 class WebSocketServer::Listener {
 public:
     explicit Listener(const Options& options) : options_(options) {
-        const boost::asio::ip::tcp::endpoint endpoint(boost::asio::ip::make_address(options.address), options.port);
-        acceptor_ = boost::asio::ip::tcp::acceptor(context_, endpoint);
-        port_ = acceptor_.local_endpoint().port();
+        try {
+            Listen(options.port);
+        } catch (const boost::system::system_error&) {
+            Listen(0);
+        }
         if (options.certificate.empty()) return;
         tls_ = std::make_shared<boost::asio::ssl::context>(boost::asio::ssl::context::tls_server);
         tls_->use_certificate_chain(boost::asio::buffer(options.certificate));
@@ -54,6 +56,12 @@ public:
     }
 
 private:
+    void Listen(int port) {
+        const auto address = boost::asio::ip::make_address(options_.address);
+        acceptor_ = boost::asio::ip::tcp::acceptor(context_, {address, static_cast<std::uint16_t>(port)});
+        port_ = acceptor_.local_endpoint().port();
+    }
+
     // What one peer makes a handler throw must not take the server from the others.
     template <class Handler, class... Arguments>
     static void Notify(const Handler& handler, const Arguments&... arguments) {

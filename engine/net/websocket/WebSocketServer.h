@@ -18,7 +18,7 @@ public:
 
     struct Options {
         std::string address = "127.0.0.1";
-        // 0 takes a free port.
+        // Any free port is taken for 0, and when this one is in use.
         int port = 0;
         WebSocketLimits limits;
         double tickSeconds = 0.05;

@@ -14,6 +14,8 @@ class FriendlyMatchButtonHandler final : public Component {
 
     void OnStart() override {
         social::SocialSocket().OnFriendlyMatchInvited.Connect(this, [this](const auto&) { UpdateBadgeInfo(); });
+        // Those that came while the socket was down have to be fetched.
+        social::SocialSocket().OnIdentified.Connect(this, &FriendlyMatchButtonHandler::UpdateBadgeInfo);
         FriendlyLists().OnUpdateInviteBadge.Connect(this, &FriendlyMatchButtonHandler::UpdateBadgeInfo);
         friendlyMatchButton->onClick.Connect(this, &FriendlyMatchButtonHandler::HandleButtonSpamClick);
         UpdateBadgeInfo();

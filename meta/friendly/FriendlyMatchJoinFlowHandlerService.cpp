@@ -165,7 +165,12 @@ Task<> FriendlyMatchJoinFlowHandlerService::CheckIfCanUserRejoinAFriendlyMatch(A
     const std::string matchId = BackendMatchId(Field<data::LastFriendlyMatchID>().value);
     if (matchId.empty() || !co_await GetFriendlyMatchTypes()) co_return Call(onNotAllowed);
     const auto reply = co_await server::Send<CanRejoinRequest>(matchId);
-    if (!reply || !reply->canJoin) co_return Call(onNotAllowed);
+    if (!reply || !reply->canJoin) {
+        // A match that nobody was asked about may still run.
+        if (reply || LobbyRefusal(reply.GetFailure()).message != lobby_failures::noConnection)
+            Field<data::LastFriendlyMatchID>().SetValue("");
+        co_return Call(onNotAllowed);
+    }
     reply->servers.Store();
     Overlay().StopShowingLoadingOverlay();
     Call(onAllowed);

@@ -38,6 +38,7 @@
 #include "shop/feature/ShopFeatureSwitches.h"
 #include "shop/feature/ShopMenuContracts.h"
 #include "shop/offers/special/Popup_SpecialOffer.h"
+#include "social/hub/link/SocketIOManager.h"
 
 namespace dezaz::meta {
 
@@ -127,6 +128,7 @@ Task<> State_Main::Start() {
     Log::Info("_#100 Starting ZuraCheckRejoinAutomatically");
     const bool isRejoining = co_await rejoin.RejoinToZura();
     if (!isRejoining) rejoin.CheckRejoinAutomatically();
+    social::SocialSocket().OnIdentified.Connect(&rejoin, &MatchRejoin::CheckRejoinOnceOnline);
     Events().Propagate(foundation::MainMenuLoaded_GameStartupEvent(), this);
     Flags().IsMainMenuLoaded = true;
 

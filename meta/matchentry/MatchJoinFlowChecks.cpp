@@ -144,12 +144,13 @@ void MatchJoinFlowHandlerService::CheckIfCanUserCanJoinAMatchAsASpectator(Action
 void MatchJoinFlowHandlerService::CheckIfCanUserCanRejoinAMatch(Action onAllowed, Action onNotAllowed) {
     const std::string matchId = BackendMatchId(Field<data::LastMatchID>().value);
     if (matchId.empty()) return Call(onNotAllowed);
-    const auto forget = [onNotAllowed](const auto&...) {
-        Field<data::LastMatchID>().SetValue("");
+    const auto refuse = [onNotAllowed](const CanJoinResponseData&, const std::string& failure) {
+        // A match that nobody was asked about may still run.
+        if (!IsConnectionFailure(failure)) Field<data::LastMatchID>().SetValue("");
         Call(onNotAllowed);
     };
     Overlay().StartShowingLoadingOverlay();
-    GetMatchTypes([=] { AskToJoin(std::make_shared<CanRejoinRequest>(matchId), onAllowed, forget); },
+    GetMatchTypes([=] { AskToJoin(std::make_shared<CanRejoinRequest>(matchId), onAllowed, refuse); },
                   server::IgnoringReply(data::AfterOverlay(onNotAllowed)));
 }
 

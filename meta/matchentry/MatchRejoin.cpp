@@ -67,6 +67,16 @@ Task<> MatchRejoin::CountDown(int seconds) {
     }
 }
 
+Task<> MatchRejoin::CheckRejoin() {
+    if (!co_await RejoinToZura()) CheckRejoinAutomatically();
+}
+
+Task<> MatchRejoin::CheckRejoinOnceOnline() {
+    while (IsProcessingRejoin()) co_await NextFrame();
+    // What the player has begun meanwhile has its own match.
+    if (!foundation::PagesHolderAndNavigator::IsOnSearchPage() && !FriendlyFlow().Lobby()) CheckRejoin();
+}
+
 void MatchRejoin::CheckRejoinAutomatically() {
     CheckClassicRejoin(Bind(this, &MatchRejoin::CheckRejoinFriendlyMatchAutomatically));
 }
@@ -91,11 +101,10 @@ void MatchRejoin::CheckRejoinFriendlyMatchAutomatically() {
     Flow* flow = &FriendlyFlow();
     const Road road{Bind(flow, &Flow::PrepareTheGameplayToRejoin), Bind(flow, &Flow::RejoinPreviousFriendlyMatch),
                     Bind(flow, &Flow::ChangeSceneToGameScene)};
-    const auto forget = [] {
-        Field<data::LastFriendlyMatchID>().SetValue("");
+    const auto warn = [] {
         Log::Error("[ CheckRejoinFriendlyMatchAutomatically ] : fail to rejoin to friendly match ");
     };
-    flow->CheckIfCanUserRejoinAFriendlyMatch(Bind(this, [this, road] { Return(road); }), data::AfterOverlay(forget));
+    flow->CheckIfCanUserRejoinAFriendlyMatch(Bind(this, [this, road] { Return(road); }), data::AfterOverlay(warn));
 }
 
 Task<> MatchRejoin::Return(Road road, Action onRefused) {
@@ -123,8 +132,8 @@ Task<> MatchRejoin::CheckLobbyDeepLink() {
     if (Field<data::LastFriendlyMatchID>().value.empty() && Field<data::LastMatchID>().value.empty()) {
         // A lobby's session would take the place of a search's.
         if (!foundation::PagesHolderAndNavigator::IsOnSearchPage()) FriendlyFlow().TryJoinLobbyWithDeepLink();
-    } else if (!co_await RejoinToZura()) {
-        CheckRejoinAutomatically();
+    } else {
+        CheckRejoin();
     }
 }
 

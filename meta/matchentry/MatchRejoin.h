@@ -14,6 +14,8 @@ public:
 
     // For a classic match, else a friendly one.
     void CheckRejoinAutomatically();
+    // For a match of any kind whose check found no connection.
+    Task<> CheckRejoinOnceOnline();
     // For a classic match; the action runs when there is none.
     void CheckClassicRejoin(Action onNothingToRejoin);
     // Follows a stored link to a friendly lobby, unless a match comes first.
@@ -31,6 +33,7 @@ private:
         Action enter;
     };
 
+    Task<> CheckRejoin();
     void CheckRejoinFriendlyMatchAutomatically();
     void OnAllowedToRejoinMatchClientAuthoritative(Action onRefused);
     Task<> Return(Road road, Action onRefused = {});

@@ -236,9 +236,11 @@ TEST_F(ClassicMatchFromTheMenuTest, AWatcherFollowsARunningMatchByItsLink) {
     WatchUntil([&] { return AgreesWithTheAgents(); }, 30);
 }
 
-TEST_F(ClassicMatchFromTheMenuTest, UnreadableSnapshotsLeadToTheMenuAndLeaveTheWayBackOpen) {
+TEST_F(ClassicMatchFromTheMenuTest, AnOutageAndUnreadableSnapshotsLeaveTheWayBackOpen) {
     SitDownWithAgents();
     WatchUntil([&] { return Screen()->Model().playerController.GetRole(0); });
+    ComeBackAfterAnOutage(MatchId());
+    WatchUntil(IsAtTheTable, 90);
     const int mySeat = Screen()->Model().playerController.myId;
     // The next host's own snapshot must not get through.
     const std::string host = AgentsCopy().playerController.players[mySeat + 1].playerData.uuid;

@@ -20,6 +20,7 @@ void InvitationList::Open(Action onJoined) {
         AddNewInviteItem(
             {invitation.id, invitation.lobby, invitation.isShared, owner.id, owner.profileName, owner.avatarId});
     });
+    social::SocialSocket().OnIdentified.Connect(this, &InvitationList::GetAllInvitations);
     GetAllInvitations();
 }
 

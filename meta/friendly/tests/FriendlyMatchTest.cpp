@@ -140,7 +140,7 @@ TEST_F(FriendlyMatchTest, AGuestAcceptsPaysHisShareReturnsAfterAPauseAndPlaysToT
     EXPECT_EQ(Coins(), coinsBefore - 20);
 
     WatchUntil([] { return IsAtTheTable() && Screen()->Model().playerController.GetRole(0); });
-    LeaveAndComeBack();
+    ComeBackAfterAnOutage(Field<data::LastFriendlyMatchID>().value);
     WatchUntil(IsAtTheTable, 90);
     EXPECT_FALSE(Screen()->Boards().AmIWatching());
 
@@ -330,6 +330,8 @@ TEST_F(FriendlyMatchTest, InvitationsComeLiveOneForEachOwnerAndCanBeDeclined) {
 
     const int lobby = OpenSampleLobby(3);
     for (int times = 0; times < 2; ++times) LobbyBook(*backend.Lock()).Invite(lobby, PlayerId());
+    Await([] { return IsShown("invitationBadge"); });
+    backend.CutSockets(PlayerId());
     LobbyBook(*backend.Lock()).Invite(OpenSampleLobby(4), PlayerId());
     Await([this] { return IsShown("invitationBadge") && Get<Label>("invitationBadge/label").Text() == "۲"; });
     Await([this] { return IsShown("invitations") && Player().WaitFor("invitations/content").ChildCount() == 2; });

@@ -9,6 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/templates/Resources.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "meta/matchentry/GameplayRequestsAndResponses.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
 #include "realtime/link/NakamaManager.h"
 #include "realtime/link/testing/TestPlayer.h"
@@ -60,6 +61,18 @@ protected:
         WatchUntil([] { return !Screen(); });
         data::Field<data::VivoxActive>().SetValue(false);
         data::Field<data::PhotonVoiceActive>().SetValue(false);
+    }
+
+    // The new menu gets no answer about the match, and his connection is back a little later.
+    void ComeBackAfterAnOutage(const std::string& matchId) {
+        const std::string question = Format("/api/match/{}/re_join/", BackendMatchId(matchId));
+        backend.AnswerAlways(question, standin::Reply::HangUp());
+        LeaveAndComeBack();
+        WatchUntil([&] { return !backend.Requests(question).empty(); }, 60);
+        RunFor(1);
+        Expect(!Screen(), "He did not wait in the menu");
+        backend.ClearScripts();
+        backend.CutSockets(PlayerId());
     }
 
     // Lets the agents act, and waits for what was sent and for every request. The next long frame cannot run away

@@ -6,11 +6,13 @@
 #include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/ApplicationEvents.h"
+#include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/account/EmailAuthentication_Service.h"
 #include "server/account/UserAccountManager.h"
 #include "server/account/standin/OneTimeCodes.h"
+#include "standin/game/GameFront.h"
 
 namespace dezaz {
 namespace {
@@ -74,6 +76,7 @@ TEST_F(ChangingAccountsTest, AnotherAccountFindsNothingOfTheFormer) {
         Field<data::LoanInventoryItems<data::Sticker>>().SetValue(
             std::vector{data::Sticker{.Slug = "20", .Expiry = {"2100-01-01T00:00:00Z", true}}});
         Field<data::LastMatchID>().SetValue("old");
+        Field<data::SeenLiveNotificationVersions>().SetValue("shop:1=1");
         Field<data::LastFriendlyLobbyID>().SetValue("old");
         data::PlayerPrefsKeyManager::Set_LastOngoingMatchId("old");
         const auto changes = std::make_shared<ChangeCounter>();
@@ -87,12 +90,36 @@ TEST_F(ChangingAccountsTest, AnotherAccountFindsNothingOfTheFormer) {
                 Field<data::LoanInventoryItems<data::Sticker>>().value.value_or(std::vector<data::Sticker>()).size(),
                 0u);
             EXPECT_EQ(Field<data::LastMatchID>().value + Field<data::LastFriendlyLobbyID>().value, "");
+            EXPECT_EQ(Field<data::SeenLiveNotificationVersions>().value, "");
             EXPECT_EQ(data::PlayerPrefsKeyManager::Get_LastOngoingMatchId() + Field<data::ID>().value, newId);
             Restart();
             AwaitMainMenu();
         }
         EXPECT_TRUE(Contains(Field<data::StickerInventory>().value, "1"));
     }
+}
+
+TEST_F(ChangingAccountsTest, TheNextAccountIsAskedItsAgeAndPlaysAsItself) {
+    auto& game = standIns.Companion<standin::game::GameFront>("game");
+    backend.Lock()->players.Create("").Set("mobile_number", number);
+    StartAsGuest();
+    EXPECT_TRUE(game.IsConnected(1002));
+    const auto answerAge = [this] {
+        RunFor(3.1);
+        Play({"newMatchButtonGameObject", "noButton"});
+        // The buttons wait until the question has been read.
+        RunFor(3);
+        Play({"noButton", "Popup_GameMode/closeButton"});
+    };
+    answerAge();
+
+    ServiceLocator::Find<server::UserAccountManager>().VerifyNormalAccountOTP(number, SendCode(number), {}, {});
+    AwaitReplies();
+    foundation::SceneController().RequestToChangeSceneToIntro();
+    AwaitRestart();
+    EXPECT_TRUE(game.IsConnected(1001));
+    EXPECT_FALSE(game.IsConnected(1002));
+    answerAge();
 }
 
 TEST_F(ChangingAccountsTest, WhoLogsOutOfALinkedAccountIsNotLedBackIntoItByARestart) {

@@ -3,6 +3,7 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
+#include "foundation/app/ApplicationEvents.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "realtime/voice/DisconnectedFromGameCommand.h"
 
@@ -79,7 +80,8 @@ void GameServerConnectionServiceImplementation::SetMatchId(std::string_view matc
 }
 
 void GameServerConnectionServiceImplementation::OnEvent(const foundation::GameEvent& event, Object*) {
-    if (event.Is<realtime::DisconnectedFromGameCommand>()) DisconnectAsync();
+    // The server knows a link by the account that opened it.
+    if (event.Is<realtime::DisconnectedFromGameCommand>() || event.Is<foundation::AccountChanged>()) DisconnectAsync();
 }
 
 }  // namespace dezaz::match

@@ -29,13 +29,14 @@ namespace {
 // What one home page leaves to the next.
 struct PlayButtonMemory {
     bool isInited = false;
-    bool shouldAskForAgeConsent = true;
+    // Whose answer may not have reached his profile. The next account is asked, too.
+    std::string answeredAgeOf;
     int price = 0;
 };
 
 void OnAgeConfirmationPressed(bool isOverAge) {
     constexpr int underAge = 1, overAge = 2;
-    Global<PlayButtonMemory>().shouldAskForAgeConsent = false;
+    Global<PlayButtonMemory>().answeredAgeOf = Field<data::ID>().value;
     data::Overlay().StartShowingLoadingOverlay();
     ServiceLocator::Find<server::UserAccountManager>().ChangeUserProfileAgeRange(
         isOverAge ? overAge : underAge, data::AfterOverlay(), data::AfterOverlay());
@@ -84,9 +85,8 @@ void State_Main::SetupDiscountRibbon() {
 }
 
 void State_Main::OnRequestToFindMatchButtonPressed() {
-    if (!Global<PlayButtonMemory>().shouldAskForAgeConsent || Field<data::AgeClassificationCode>().value != 0) {
-        return RequestToFindMatch();
-    }
+    const bool hasAnswered = Global<PlayButtonMemory>().answeredAgeOf == Field<data::ID>().value;
+    if (hasAnswered || Field<data::AgeClassificationCode>().value != 0) return RequestToFindMatch();
     const auto answer = [this](bool isOverAge) {
         return Bind(this, [this, isOverAge] {
             OnAgeConfirmationPressed(isOverAge);

@@ -48,6 +48,11 @@ void ForgetFormerAccount() {
     ForgetFields<LoanInventoryItems<Sticker>, LoanInventoryItems<Coupon>, LoanInventoryItems<Decorative>,
                  LoanInventoryItems<TableItem>>();
     ForgetFields<Inbox, InboxReadMessages>();
+    // What the former player has been shown, the next one has not seen.
+    ForgetFields<LiveOpsShownPopupIds, SeenLiveNotificationVersions, LastOccasionalOfferId, HasSeenStarterPackPopup,
+                 StarterPackInterAppRewardMessageViewCount, HasSeenStarterPackPackageReminderPopupDictionaryDto,
+                 LastSeasonPassFinishDateTime, IsSeasonPassIntroPageShownOnce, IsSeasonPassEndNoticePageShownOnce,
+                 HasPlayerSeenSeasonPassTutorialForTheFirstTime>();
     PlayerPrefsKeyManager::Remove_LastOngoingMatchId();
     AnnounceAccountChange();
 }

@@ -68,6 +68,8 @@ void DailyRewardService::SendDailyRewardDataGetterRequest(Action onSuccess, Acti
 }
 
 Task<> DailyRewardService::Load() {
+    // A start-up may be that of another account, and its load may fail.
+    dayOfLastLoad_ = 0;
     const JsonNode reply = co_await data::FetchList("/api/daily_reward/");
     StoreCopy(reply);
     dayOfLastLoad_ = Today();

@@ -69,6 +69,14 @@ TEST_F(DailyRewardTest, AFailedFirstLoadIsMadeUpForInTheMenu) {
     backend.AnswerOnce("/api/daily_reward/", standin::Reply::Refusal(503));
     StartAsGuest();
     EXPECT_EQ(ClaimCoins(), 50);
+
+    // The same for the next account on the device.
+    backend.Lock()->players.Get(1001).Set("device_id", "");
+    backend.Lock()->players.Create(data::Field<data::DeviceID>().value);
+    backend.AnswerOnce("/api/daily_reward/", standin::Reply::Refusal(503));
+    Play({"menuButton", "logout", "Popup_Message/cancel", "guestButton", "confirm"});
+    AwaitRestart();
+    EXPECT_EQ(ClaimCoins(), 50);
 }
 
 TEST_F(DailyRewardTest, ADayThatWasPaidUnheardIsShownAtTheNextTry) {

@@ -83,6 +83,10 @@ Task<bool> PhotonVoiceChatImpl::Join(std::string logicalId, std::string roomId) 
         Log::Error("Room ID null or empty");
         co_return false;
     }
+    if (!voiceConnection) {
+        Log::Error("[PhotonVoiceChat] Join failed: the voice client is not initialised");
+        co_return false;
+    }
     if (voiceConnection->Link().RoomName() == roomName) co_return true;
     if (InRoom()) co_await LeaveCurrentRoomBeforeJoin(roomName);
 

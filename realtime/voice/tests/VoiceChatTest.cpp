@@ -317,6 +317,7 @@ TEST_F(VoiceChatStartUp, WithoutPermissionOrAddressTheMatchGoesOnWithoutVoice) {
     EXPECT_TRUE(RecordingDevice::Current().permissionRequests.empty());
     // The other presenters call it all the same.
     for (VoiceChat* chat : {factory.GetVoiceChat(), NewFactory().GetVoicesChatByType(VoiceChatType::Vivox)}) {
+        EXPECT_FALSE(Await(chat->Join("1", "match")));
         chat->EnableMicrophone();
         chat->SetMutePlayerLocally(1);
         chat->Deafen();

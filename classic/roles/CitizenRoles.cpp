@@ -17,7 +17,6 @@ void NormalCitizenRole::WaitForThirdPartOfTheNightAction(const NightPart& part) 
     const auto keepAlive = shared_from_this();
     Players().ConvertPlayerRole(negotiation.SelectedId(), RoleList::NormalDezaz);
     gameModel.GetCommonPort().SetupPublicRoles(gameModel.roleCardController.GetRoleTypes(), false, true);
-    negotiation.Reset();
 }
 
 void DetectiveRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
@@ -27,8 +26,7 @@ void DetectiveRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
 }
 
 Seats DoctorRole::GetAvailablePlayers(bool) const {
-    const Seats patients = limitedAbilityUsed < healselfLimit ? Players().GetInGamePlayerIds() : OthersInGame();
-    return WithoutExposedMurrovane(Players().TryRemoveGodFromList(patients));
+    return WithoutExposedMurrovane(limitedAbilityUsed < healselfLimit ? Playing() : OthersPlaying());
 }
 
 void DoctorRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
@@ -64,7 +62,7 @@ void PsychiatristRole::WaitForSecondPartOfTheNightAction(const NightPart& part) 
 void TavroskRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
     if (!OpensChoice(part)) return;
     SelectionPort().WaitForSelectTavrosk(part.spentTime, limitedAbilityUsed >= maxSelectionLimit,
-                                         Without(OthersInGame(), Players().GetTavroskList()),
+                                         Without(OthersPlaying(), Players().GetTavroskList()),
                                          SendsTarget(MessageOpcodes::Tavrosk, part), part.timer);
 }
 
@@ -98,9 +96,8 @@ void GunnerRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
         SendNightAction(MessageOpcodes::Gunner, GenerateRoleActionData(selectedId, static_cast<int>(bullet)),
                         doneAction);
     });
-    SelectionPort().WaitForGivingGun(Players().nightModel.nightStateType, part.spentTime,
-                                     Players().GetInGamePlayerIds(), GetBlankGunCount(), GetRealGunCount(),
-                                     std::move(onGiven), part.timer);
+    SelectionPort().WaitForGivingGun(Players().nightModel.nightStateType, part.spentTime, Playing(), GetBlankGunCount(),
+                                     GetRealGunCount(), std::move(onGiven), part.timer);
 }
 
 void MayorRole::WaitForMayorAction(float spentTime, bool canMayorAction, Action finish) {

@@ -33,7 +33,7 @@ void KestruneRole::WaitForFirstPartOfTheNightAction(const NightPart& part) {
 
 void KestruneRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
     if (!OpensChoice(part, gameModel.dayCounter % 2 == 0)) return;
-    SelectionPort().WaitForSelectKestruneTarget(part.spentTime, OthersInGame(), true,
+    SelectionPort().WaitForSelectKestruneTarget(part.spentTime, OthersPlaying(), true,
                                                 SendsTarget(MessageOpcodes::KestruneShot, part), part.timer);
 }
 

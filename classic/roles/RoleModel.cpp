@@ -45,12 +45,16 @@ Seats RoleModel::WithoutExposedMurrovane(Seats seats) const {
     return seats;
 }
 
-Seats RoleModel::OthersInGame() const {
-    return Without(Players().GetInGamePlayerIds(), {GetPlayerId()});
+Seats RoleModel::Playing() const {
+    return Players().TryRemoveGodFromList(Players().GetInGamePlayerIds());
+}
+
+Seats RoleModel::OthersPlaying() const {
+    return Without(Playing(), {GetPlayerId()});
 }
 
 Seats RoleModel::GetAvailablePlayers(bool canSkip) const {
-    Seats available = Players().TryRemoveGodFromList(OthersInGame());
+    Seats available = OthersPlaying();
     if (canSkip) available.push_back(nobody);
     return available;
 }
@@ -174,7 +178,7 @@ void RoleModel::OfferCardTargets(Selection selection, const Seats& candidates, M
 
 void RoleModel::WaitForBeautifulMindSelect(float spentTime, bool canSelect) {
     if (!canSelect) return StartTimer(spentTime, cardWaitSeconds);
-    const Seats candidates = WithoutExposedMurrovane(Players().TryRemoveGodFromList(Players().GetInGamePlayerIds()));
+    const Seats candidates = WithoutExposedMurrovane(Playing());
     auto onGuess = Bind(this, [this](int seat, RoleList) {
         Messages().CreateMessageCommand(RoleGuess{SeatOrNobody(seat), RoleList::Murrovane},
                                         MessageOpcodes::BeautifulMind);
@@ -189,7 +193,7 @@ void RoleModel::WaitForSilentOfLambsSelect(float spentTime, bool canSelect) {
 }
 
 void RoleModel::WaitForRedCarpetSelect(float spentTime, bool canSelect) {
-    OfferCardTargets(&IPlayerSelectionPort::WaitForRedCarpetSelect, OthersInGame(), MessageOpcodes::RedPath, spentTime,
+    OfferCardTargets(&IPlayerSelectionPort::WaitForRedCarpetSelect, OthersPlaying(), MessageOpcodes::RedPath, spentTime,
                      canSelect);
 }
 

@@ -87,7 +87,9 @@ protected:
     IPlayerSelectionPort& SelectionPort() const;
     MessageSender& Messages() const;
     static Seats Without(Seats seats, const Seats& others);
-    Seats OthersInGame() const;
+    // In the game, and not its master.
+    Seats Playing() const;
+    Seats OthersPlaying() const;
     Seats WithoutExposedMurrovane(Seats seats) const;
 
     void StartTimer(float spentTime, float time);

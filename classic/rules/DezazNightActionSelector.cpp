@@ -11,13 +11,7 @@ void DezazNightActionSelector::SetActionChoice(RoleList role, int choice) {
     if (hasSay && choice <= DezazAction::shot && choice >= DezazAction::negotiation) dezazTeamChoices_[role] = choice;
 }
 
-int DezazNightActionSelector::DetermineNightAction() {
-    const int action = DetermineNightActionJustForKnow();
-    ResetChoices();
-    return action;
-}
-
-int DezazNightActionSelector::DetermineNightActionJustForKnow() const {
+int DezazNightActionSelector::DetermineNightAction() const {
     for (const RoleList role : {RoleList::Brontick, RoleList::Pemberlow}) {
         if (dezazTeamChoices_.contains(role)) return dezazTeamChoices_.at(role);
     }

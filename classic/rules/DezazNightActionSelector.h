@@ -24,9 +24,7 @@ public:
 
     // Ignores other roles and other codes.
     void SetActionChoice(RoleList role, int choice);
-    // Also forgets the choices.
-    int DetermineNightAction();
-    int DetermineNightActionJustForKnow() const;
+    int DetermineNightAction() const;
     void ResetChoices() { dezazTeamChoices_.clear(); }
 
 private:

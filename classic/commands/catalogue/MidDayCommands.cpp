@@ -36,8 +36,9 @@ public:
     void Execute() override {
         SetPhase(GameStates::DaySpeaking);
         const bool canUse = Me() == data.senderId && Me() == Players().gunCId;
-        Port().OpenGunCarrierAbility(Players().GetInGamePlayerIds(/*includeMyId=*/false),
-                                     Bind(&gameModel.Strategy(), &OnlineGamePlayStrategy::GunCarrierShot), canUse);
+        Port().OpenGunCarrierAbility(
+            Players().TryRemoveGodFromList(Players().GetInGamePlayerIds(/*includeMyId=*/false)),
+            Bind(&gameModel.Strategy(), &OnlineGamePlayStrategy::GunCarrierShot), canUse);
         Finish();
     }
 };

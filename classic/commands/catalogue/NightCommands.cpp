@@ -17,7 +17,9 @@ public:
         gameModel.isNight = true;
         SetPhase(GameStates::NightActions);
         Players().nightActionsData.clear();
+        // Until now, so that a returning player is shown last night's steps as they were.
         gameModel.dezazNightActionSelector.ResetChoices();
+        gameModel.negotiationResultHandler.Reset();
         Flow().maxNightActionCount = data.maxNightActionCount;
         Players().inDefensePlayerIds.clear();
         Players().ResetSilentIdIfTimeHasPassed(data.dayNumber);
@@ -103,7 +105,7 @@ public:
     using WaitForNightActionsCommand::WaitForNightActionsCommand;
 
     void Execute() override {
-        const int choice = gameModel.dezazNightActionSelector.DetermineNightActionJustForKnow();
+        const int choice = gameModel.dezazNightActionSelector.DetermineNightAction();
         if (choice == DezazAction::negotiation) Port().PlaySound({SoundType::NegotiationActionTaken}, {});
         NightPart part = BeginPart(NightStateType::SecondPartOfTheNight);
         Players().magicianDisabledId = data.magicianSelectedId;
@@ -157,7 +159,6 @@ private:
         if (negotiation.WasNegotiationSuccessful())
             Players().ConvertPlayerRole(negotiation.SelectedId(), RoleList::NormalDezaz);
         Port().SetupPublicRoles(gameModel.roleCardController.GetRoleTypes(), /*isIntro=*/false, /*updateUI=*/false);
-        negotiation.Reset();
     }
 };
 

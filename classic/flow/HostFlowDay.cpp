@@ -107,9 +107,10 @@ void HostFlow::CheckIfEarlySleepOrVoting() {
 
 void HostFlow::UpdateBombCarrierDecision(BombCode decision) {
     const int guardian = players.GetPlayerIdByRole(RoleList::Thessamar);
-    if (decision.selector != players.bombId && decision.selector != guardian)
-        return Log::Warning("[CommandFlow] Dropped a password of seat {}, who has no part in the bomb",
-                            decision.selector);
+    const bool isAsked = (IsMatchAt<WaitForGuardianActionCommandData>() && decision.selector == guardian) ||
+                         (IsMatchAt<WaitForBombCarrierCommandData>() && decision.selector == players.bombId);
+    if (!isAsked)
+        return Log::Warning("[CommandFlow] Dropped a password of seat {}, who was not asked for it", decision.selector);
     Send(UpdateBombCarrierDecisionCommandData{.selectedPassword = decision.password,
                                               .selectorId = decision.selector,
                                               .guardianId = guardian,

@@ -30,6 +30,7 @@ void HostFlow::AnnounceStartVote() {
     Seats candidates = WhoCanBeVoted(firstSpeakerId);
     const int murrovane = players.GetPlayerIdByRole(RoleList::Murrovane);
     if (Contains(players.exposedRolePlayers, murrovane)) std::erase(candidates, murrovane);
+    if (candidates.empty()) return HandleNight(/*resetLastMoveEffects=*/true);
     Send(AnnounceStartVoteCommandData{.whoCanBeVoted = std::move(candidates)});
 }
 

@@ -12,6 +12,10 @@ OfflinePlayersModel* OfflineModelList::GetById(int id) {
     return FindIf(offlinePlayersModels, [id](const OfflinePlayersModel& entry) { return entry.playerId == id; });
 }
 
+void OfflineModelList::Remove(int id) {
+    std::erase_if(offlinePlayersModels, [id](const OfflinePlayersModel& entry) { return entry.playerId == id; });
+}
+
 void OfflineModelList::RemoveUnlessDead(int id) {
     std::erase_if(offlinePlayersModels,
                   [id](const OfflinePlayersModel& entry) { return entry.playerId == id && !entry.isTimeout; });

@@ -18,6 +18,7 @@ struct OfflineModelList {
     std::vector<OfflinePlayersModel> offlinePlayersModels;
 
     void Add(int id, DateTime time) { offlinePlayersModels.push_back({id, time}); }
+    void Remove(int id);
     OfflinePlayersModel* GetById(int id);
     // Coming back is too late for a player who has timed out.
     void RemoveUnlessDead(int id);

@@ -73,6 +73,7 @@ void PlayerController::FaceOffPlayerRole(int playerId, RoleList newRole) {
     ConvertPlayerRole(playerId, newRole);
     GetRole(playerId)->limitedAbilityUsed = former.limitedAbilityUsed;
     GetRole(playerId)->shieldUsed = former.shieldUsed;
+    NoteRealGun();
 }
 
 const PlayerModel* PlayerController::GetPlayerById(int id) const {
@@ -191,6 +192,14 @@ void PlayerController::RemoveFromSpectatorsList(int id) {
     players[id].isSpectator = false;
     // The speaking queue passes over the gun's victim.
     if (playerKilledByTheGunCarrier == id) playerKilledByTheGunCarrier = nobody;
+}
+
+void PlayerController::Revive(int id) {
+    if (!HasSeat(id)) return;
+    RemoveFromSpectatorsList(id);
+    players[id].canChallenge = true;
+    offlineModelList.Remove(id);
+    if (players[id].isOffline) offlineModelList.Add(id, server::Utility::GetDateTimeUtc());
 }
 
 bool PlayerController::IsPlayerInGame(int id) const {

@@ -65,6 +65,8 @@ public:
     // Leaving and coming back. Here nobody stands for the last player out, or for me in IsPlayerInGame.
     void AddSpectator(int id);
     void RemoveFromSpectatorsList(int id);
+    // For a new day. An absence counts from now on.
+    void Revive(int id);
     bool IsPlayerInGame(int id) const;
     bool AmIInGame() const { return IsPlayerInGame(myId); }
     void AddPlayerModelAsSpectator(realtime::PlayerData watcherData, realtime::User user);

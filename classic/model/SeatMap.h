@@ -32,6 +32,9 @@ public:
     auto end() const { return entries_.end(); }
     bool empty() const { return entries_.empty(); }
     void clear() { entries_.clear(); }
+    void Erase(int key) {
+        std::erase_if(entries_, [key](const Entry& entry) { return entry.first == key; });
+    }
     bool operator==(const SeatMap&) const = default;
 
 private:

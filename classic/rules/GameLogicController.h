@@ -63,6 +63,7 @@ public:
 
 private:
     Seats NightKills(const NightResultsData& results, const NightActions& actions) const;
+    Seats StillInGame(Seats doomed) const;
     void VoidInquiryOfDeadQuillard(NightResultsData& results, const Seats& killed);
     void RegisterDeed(const NightDeed& deed);
     bool SelectedRevivePlayerIsCitizen() const;

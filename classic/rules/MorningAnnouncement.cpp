@@ -84,6 +84,12 @@ Seats GameLogicController::NightKills(const NightResultsData& results, const Nig
     return killed;
 }
 
+// Those who were doomed a day ago may have left since.
+Seats GameLogicController::StillInGame(Seats doomed) const {
+    std::erase_if(doomed, [this](int seat) { return !playerController.IsPlayerInGame(seat); });
+    return doomed;
+}
+
 void GameLogicController::VoidInquiryOfDeadQuillard(NightResultsData& results, const Seats& killed) {
     RoleActionsData* inquiry = FindIf(playerController.nightActionsData,
                                       [](const RoleActionsData& action) { return action.role == RoleList::Quillard; });
@@ -109,13 +115,13 @@ DayAnnouncementData GameLogicController::GenerateDayAnnouncemntData(NightResults
     if (WasUsed(results.bomberSuccess)) morning.bombPass = playerController.bombPassword;
     AnnounceGun(actions, morning);
     morning.hasDieHardInquired = WasUsed(results.dieHardAbilityUsed);
-    morning.godKickPlayerIds = playerController.godKickPlayerIds;
+    morning.godKickPlayerIds = StillInGame(playerController.godKickPlayerIds);
 
     Seats& killed = morning.lastNightKilledIds = NightKills(results, actions);
     VoidInquiryOfDeadQuillard(results, killed);
-    for (const int seat : gameModel.moderatorEliminatedPlayersModel.moderatorEliminatedPlayerIds)
+    for (const int seat : StillInGame(gameModel.moderatorEliminatedPlayersModel.moderatorEliminatedPlayerIds))
         AddVictim(killed, seat);
-    for (const int seat : playerController.godKickPlayerIds) AddVictim(killed, seat);
+    for (const int seat : morning.godKickPlayerIds) AddVictim(killed, seat);
 
     // The Murrovane goes down with the player he cursed.
     morning.cursedId = GetMurrovaneTargetId(actions);

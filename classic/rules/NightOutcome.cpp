@@ -196,6 +196,7 @@ void GameLogicController::SettleBomb(const NightActions& actions) {
     playerController.SetBombId(bomb ? bomb->selectedId : nobody);
     playerController.SetLastBombCarrierId(playerController.bombId);
     playerController.SetBombPassword(bomb ? bomb->abilityData : -1);
+    playerController.bombSelectedPassword = 0;
 }
 
 void GameLogicController::SpendShields(const NightResultsData& results) {

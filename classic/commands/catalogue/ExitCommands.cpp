@@ -213,7 +213,11 @@ public:
 
     void Execute() override {
         EndWait();
-        if (data.killedPlayer != nobody) Players().AddSpectator(data.killedPlayer);
+        if (data.killedPlayer != nobody && Players().IsPlayerInGame(data.killedPlayer)) {
+            // He had no card to play, so the one before him still has its effect.
+            Cards().ResetSpecialData();
+            Players().AddSpectator(data.killedPlayer);
+        }
         Port().AnnouncementOfTheDaysDeaths(data.killedPlayer, Finisher());
     }
 };

@@ -1,5 +1,6 @@
 #include "classic/commands/catalogue/GodActions.h"
 
+#include "classic/flow/CommandFlow.h"
 #include "classic/model/GameModel.h"
 #include "classic/ports/ICommonPort.h"
 #include "classic/roles/IndependentRoles.h"
@@ -32,6 +33,11 @@ bool KickAtOnce(GameModel& gameModel, int seat) {
     if (players.GetRoleType(seat) == RoleList::Murrovane) ExposeKickedMurrovane(gameModel, seat);
     players.AddSpectator(seat);
     std::erase(players.InQueuePlayerList, seat);
+    std::erase(players.inDefensePlayerIds, seat);
+    gameModel.finalVotes.Erase(seat);
+    // A shot that he has fired still hits at the end of the turn.
+    if (players.gunCId == seat && gameModel.Flow().onCompleteVoice != FlowStep::AnnounceGunCarrierShotResult)
+        players.ClearGun();
     players.SetGodTargetId(nobody);
     gameModel.GetCommonPort().SetDead(seat, /*isGodAct=*/true);
     gameModel.GetCommonPort().ResetPlayerOptions(seat);

@@ -133,9 +133,7 @@ private:
         ThessamarInfo& thessamar = gameModel.thessamarInfo;
         if (!thessamar.isAbilityUsed || thessamar.targetPlayerId == nobody) return nobody;
         const int seat = std::exchange(thessamar.targetPlayerId, nobody);
-        Players().RemoveFromSpectatorsList(seat);
-        if (OfflinePlayersModel* offline = Players().offlineModelList.GetById(seat))
-            offline->isTimeout = offline->isAnnounced = false;
+        Players().Revive(seat);
         Log::Info("$0 revivedID {0}", seat);
         return seat;
     }
@@ -159,8 +157,7 @@ private:
             Port().AnnounceQuillardSelectedDezaz(inquiry->selectedId);
         }
         Players().nightActionsData.clear();
-        std::erase_if(Players().godKickPlayerIds,
-                      [this](int seat) { return Contains(data.dayAnnouncementData.godKickPlayerIds, seat); });
+        std::erase_if(Players().godKickPlayerIds, [this](int seat) { return !Players().IsPlayerInGame(seat); });
         Players().lastExitPlayerId = nobody;
         Finish();
     }

@@ -139,6 +139,10 @@ TEST_F(GameModelTest, AFaceOffKeepsWhatTheSeatHasUsedUp) {
     EXPECT_TRUE(players.IsOnSide(boss, TeamsideRole::Citizen));
     EXPECT_FALSE(players.GetRole(boss)->HasShield());
     EXPECT_EQ(players.GetRole(boss)->limitedAbilityUsed, 2);
+
+    players.gunCarrierUsedRealGun = true;
+    players.FaceOffPlayerRole(boss, RoleList::Gunner);
+    EXPECT_EQ(dynamic_cast<GunnerRole*>(players.GetRole(boss))->GetRealGunCount(), 0) << "a match has one real bullet";
 }
 
 TEST_F(GameModelTest, EveryShippedDeckFillsItsTableWithTheGameMasterLast) {

@@ -86,6 +86,10 @@ protected:
         match->Host().playerController.lastMoveModel.availableLastMoves = {card};
     }
 
+    void ForEachTable(const Callback<PlayerController&>& act) {
+        for (int seat = 0; seat < match->SeatCount(); ++seat) act(match->Copy(seat).playerController);
+    }
+
     void CatchUp() {
         ASSERT_TRUE(match->PlayUntil(*engine, [&] { return match->IsIdle(); }));
     }
@@ -225,6 +229,12 @@ TEST_F(ScriptedMatchTest, ACitizenWhoIsWonOverShootsThoughTheDeadBossOnceChoseOt
                                     {Q::Negotiate, 5},
                                     {Q::CardTarget, 3},
                                     {.question = Q::DezazTarget, .answer = 7, .seat = 5}});
+    PlayThrough<WaitForThirdPartOfTheNightActionsCommandData>();
+    for (int seat = 0; seat < match->SeatCount(); ++seat) {
+        GameModel& copy = match->Copy(seat);
+        EXPECT_EQ(copy.dezazNightActionSelector.DetermineNightAction(), DezazAction::negotiation);
+        EXPECT_TRUE(copy.negotiationResultHandler.WasNegotiationSuccessful()) << "a returning player is shown it again";
+    }
     PlayThrough<DayAnnouncementCommandData>();
     EXPECT_EQ(Client().playerController.GetRoleType(5), NormalDezaz);
     EXPECT_EQ(PlayThrough<DayAnnouncementCommandData>().dayAnnouncementData.lastNightKilledIds, Seats{7});
@@ -244,6 +254,11 @@ TEST_F(ScriptedMatchTest, TheBombKillsItsHolderUnlessHeKnowsThePassword) {
                           {Q::Curse, 9},
                           {Q::Guardian, guardian},
                           {Q::BombPassword, carrier}});
+        if (guardian == BombCode::noSacrifice) {
+            PlayThrough<WaitForBombCarrierCommandData>();
+            // He changes his mind too late.
+            match->Host().Flow().UpdateBombCarrierDecision({.password = 2, .selector = 7});
+        }
         PlayThrough<AnnounceEarlyMidDaySleepResultCommandData>();
         EXPECT_EQ(Out(), out) << guardian << ", " << carrier;
     }
@@ -421,7 +436,7 @@ TEST_F(ScriptedMatchTest, APlayerWhoStaysAwayIsPassedOverAndThenAnnouncedDead) {
     Start(plainTable, {{.question = Q::EndTurn}});
     PlayThrough<EndOfTheIntroNightCommandData>();
     const int absent = match->Host().playerController.InQueuePlayerList.back();
-    for (int seat = 0; seat < match->SeatCount(); ++seat) match->Copy(seat).playerController.AddOffline(absent);
+    ForEachTable([=](PlayerController& table) { table.AddOffline(absent); });
     EXPECT_EQ(PlayThrough<DayAnnouncementCommandData>().deadOfflines, Seats{absent});
     EXPECT_EQ(Out(), Seats{absent});
     EXPECT_EQ(Sent<ActivateVoiceCommandData>().size(), 10u);
@@ -574,6 +589,62 @@ TEST_F(ScriptedMatchTest, TheGameMastersKicksAndBansCountOnceOnEveryCopy) {
 
     EXPECT_EQ(PlayThrough<DayAnnouncementCommandData>().dayAnnouncementData.godKickPlayerIds, Seats{6});
     EXPECT_EQ(match->Copy(3).playerController.spectatorsId, (Seats{5, 6}));
+}
+
+TEST_F(ScriptedMatchTest, ADefendantWhomTheGameMasterKicksIsNotPutToTheVote) {
+    Roles deck = plainTable;
+    deck.push_back(God);
+    const ScriptedAnswers alsoVoteOutSix = VoteOut(6, 1, LastMove::FinalShot);
+    for (const bool isAlone : {true, false}) {
+        Start(deck, VoteOut(5, 1, LastMove::FinalShot) + (isAlone ? ScriptedAnswers() : alsoVoteOutSix) +
+                        ScriptedAnswers{{.question = Q::EndTurn, .answer = 0, .day = 1}});
+        PlayThrough<AnnounceInitialVoteResultsCommandData>();
+        match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::InstantKick, 5);
+        CatchUp();
+        EXPECT_EQ(Out(), Seats{5});
+        PlayThrough<HandleNightCommandData>();
+        EXPECT_EQ(Out(), isAlone ? Seats{5} : (Seats{5, 6}));
+        EXPECT_EQ(Sent<WaitForFinalVoteCommandData>().size(), isAlone ? 0u : 1u);
+    }
+}
+
+TEST_F(ScriptedMatchTest, AGreenPathEndsWithTheNextExitThoughNoCardIsLeftForIt) {
+    StartWithCard(
+        LastMove::GreenPath, plainTable,
+        VoteOut(8, 1, LastMove::GreenPath) + VoteOut(7, 2, LastMove::Default) + ScriptedAnswers{{Q::CardTarget, 4}});
+    for (const bool isShielded : {false, true, false})
+        EXPECT_NE(Contains(PlayThrough<AnnounceStartVoteCommandData>().whoCanBeVoted, 4), isShielded);
+    EXPECT_EQ(Out(), (Seats{8, 7}));
+}
+
+TEST_F(ScriptedMatchTest, AQuillardWhoLeavesBeforeHisTimeIsNotAnnouncedDeadAgain) {
+    Roles deck = plainTable;
+    deck[4] = Quillard;
+    Start(deck, VoteOut(4, 2, LastMove::FinalShot) + ScriptedAnswers{{Q::Inquire, 1}});
+    PlayThrough<DayAnnouncementCommandData>();
+    EXPECT_EQ(Client().moderatorEliminatedPlayersModel.moderatorEliminatedPlayerIds, Seats{4});
+    EXPECT_EQ(PlayThrough<DayAnnouncementCommandData>().dayAnnouncementData.lastNightKilledIds, Seats());
+    EXPECT_EQ(Out(), Seats{4});
+}
+
+TEST_F(ScriptedMatchTest, TheAbsenceOfARevivedPlayerCountsFromHisRevival) {
+    Roles deck = plainTable;
+    deck[4] = Thessamar;
+    for (const bool isBack : {true, false}) {
+        Start(deck, Shoot(9, 1) + ScriptedAnswers{{Q::Revive, 9}, {.question = Q::EndTurn}, {Q::Inquire}});
+        PlayThrough<EndOfTheIntroNightCommandData>();
+        if (isBack) ForEachTable([](PlayerController& table) { table.AddOffline(9); });
+        PlayThrough<DayAnnouncementCommandData>();
+        EXPECT_EQ(Out(), Seats{9});
+        if (isBack) ForEachTable([](PlayerController& table) { table.RemoveFromOfflinesList(9); });
+
+        PlayThrough<WaitForThirdPartOfTheNightActionsCommandData>();
+        if (!isBack) ForEachTable([](PlayerController& table) { table.AddOffline(9); });
+        PlayThrough<DayAnnouncementCommandData>();
+        EXPECT_EQ(Out(), Seats());
+        PlayThrough<DayAnnouncementCommandData>();
+        EXPECT_EQ(Out(), isBack ? Seats() : Seats{9});
+    }
 }
 
 }  // namespace

@@ -7,7 +7,6 @@
 #include "engine/scene/Scene.h"
 #include "engine/ui/input/Keyboard.h"
 #include "engine/ui/widgets/Button.h"
-#include "engine/ui/widgets/TextInput.h"
 
 namespace dezaz::data {
 namespace {
@@ -61,7 +60,7 @@ PopupView* PopupView::InFront() {
 }
 
 void PopupView::Update() {
-    if (!Keyboard::WentDown(Key::Back) || TextInput::IsTyping()) return;
+    if (!Keyboard::WentDown(Key::Back)) return;
     if (InFront() != this || !Config().canForceClose) return;
     // Not before the others have had their turn: the one below would be in front by then, and close too.
     Tweens::DelayedCall(this, 0, [this] { ClosePopup(); });

@@ -3,7 +3,6 @@
 #include "engine/base/Global.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/input/Keyboard.h"
-#include "engine/ui/widgets/TextInput.h"
 #include "foundation/ui/BackKeyClaim.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "rooms/service/LoadingOverlayPresenter.h"
@@ -25,7 +24,7 @@ void ViewBackKey::Update() {
     }
     if (!front || foundation::Popups().GetOpenPopupCount() > 0) return;
     Global<foundation::BackKeyClaim>().isTaken = true;
-    if (TextInput::IsTyping() || LoadingOverlayPresenter::IsVisible()) return;
+    if (LoadingOverlayPresenter::IsVisible()) return;
     if (RoomTutorialInputGate::AllowsFreeInteraction()) front->OnBack();
 }
 

@@ -19,6 +19,8 @@ size_t BitOf(Key key) {
 struct KeyboardState {
     KeySet held;
     KeySet changed;
+    bool isTyping = false;
+    bool isBackForTyping = false;
     std::vector<KeyEvent> waiting;
     std::vector<KeyEvent> thisFrame;
 
@@ -38,6 +40,7 @@ struct KeyboardState {
                 if (changed[bit]) return false;
                 held.flip(bit);
                 changed.set(bit);
+                if (event.key == Key::Back && held[bit]) isBackForTyping = isTyping;
             }
         }
         event.hasShift = held[BitOf(Key::Shift)];
@@ -45,6 +48,8 @@ struct KeyboardState {
         thisFrame.push_back(std::move(event));
         return true;
     }
+
+    bool HasChanged(Key key) const { return changed[BitOf(key)] && !(key == Key::Back && isBackForTyping); }
 };
 
 void QueueKeyEvent(KeyEvent event) {
@@ -60,11 +65,11 @@ bool Keyboard::IsHeld(Key key) {
 }
 
 bool Keyboard::WentDown(Key key) {
-    return Global<KeyboardState>().changed[BitOf(key)] && IsHeld(key);
+    return Global<KeyboardState>().HasChanged(key) && IsHeld(key);
 }
 
 bool Keyboard::WentUp(Key key) {
-    return Global<KeyboardState>().changed[BitOf(key)] && !IsHeld(key);
+    return Global<KeyboardState>().HasChanged(key) && !IsHeld(key);
 }
 
 std::span<const KeyEvent> Keyboard::Events() {
@@ -75,6 +80,10 @@ bool Keyboard::HasUnreadText() {
     const KeyboardState& state = Global<KeyboardState>();
     const auto isText = [](const KeyEvent& event) { return event.kind == KeyEvent::Kind::Text; };
     return std::ranges::any_of(state.waiting, isText) || std::ranges::any_of(state.thisFrame, isText);
+}
+
+void Keyboard::SetTyping(bool isTyping) {
+    Global<KeyboardState>().isTyping = isTyping;
 }
 
 void Keyboard::Press(Key key) {

@@ -31,6 +31,7 @@ struct KeyEvent {
 };
 
 // The answers do not change during a frame, and no key goes both down and up in the same one.
+// While the player types, a press of the back key ends only that: it is among the events, but goes neither down nor up.
 class Keyboard {
 public:
     static bool IsHeld(Key key);
@@ -40,6 +41,8 @@ public:
     static std::span<const KeyEvent> Events();
     // Whether typed text still waits, or is among this frame's events.
     static bool HasUnreadText();
+    // For the text input that has the keyboard.
+    static void SetTyping(bool isTyping);
 
     // For the host and for tests: takes effect at the start of the next frame.
     static void Press(Key key);

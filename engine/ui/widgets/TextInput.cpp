@@ -24,7 +24,6 @@ struct TextFocus : Object {
     }
 
     Ref<TextInput> input;
-    std::int64_t releasedInFrame = -1;
 };
 
 // The caret that is seen next to the left (side -1) or right (1) on the same line. A Latin word or a number in a
@@ -56,10 +55,6 @@ TextInput* TextInput::Focused() {
     return Global<TextFocus>().input.Get();
 }
 
-bool TextInput::IsTyping() {
-    return Focused() || Global<TextFocus>().releasedInFrame == Time::FrameNumber();
-}
-
 void TextInput::SetText(std::string text) {
     if (text == text_) return;
     SetTextWithoutNotify(std::move(text));
@@ -82,6 +77,7 @@ void TextInput::Activate() {
     if (IsFocused() || !AcceptsInput()) return;
     if (TextInput* other = Focused()) other->Deactivate();
     Global<TextFocus>().input = this;
+    Keyboard::SetTyping(true);
     focusedInFrame_ = Time::FrameNumber();
     if (label_) caretView_ = &CaretView::CreateFor(*label_);
     MoveCaretToEnd();
@@ -90,7 +86,7 @@ void TextInput::Activate() {
 void TextInput::Deactivate() {
     if (!IsFocused()) return;
     Global<TextFocus>().input = nullptr;
-    Global<TextFocus>().releasedInFrame = Time::FrameNumber();
+    Keyboard::SetTyping(false);
     if (caretView_) std::exchange(caretView_, nullptr)->Dismiss();
     composition_.clear();
     Show();

@@ -18,8 +18,6 @@ public:
 
     // The one input that has the keyboard, or null.
     static TextInput* Focused();
-    // Also in the frame in which an input lets go of the keyboard: the key that ended the typing does nothing else.
-    static bool IsTyping();
 
     const std::string& Text() const { return text_; }
     // The limit and the kind hold only for what the player types.

@@ -4,7 +4,6 @@
 #include "engine/reflect/Reflect.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/input/Keyboard.h"
-#include "engine/ui/widgets/TextInput.h"
 #include "foundation/ui/BasePopup.h"
 
 namespace dezaz::match {
@@ -12,7 +11,7 @@ namespace dezaz::match {
 REFLECT(BackKey, onBack)
 
 void BackKey::Update() {
-    if (!Keyboard::WentDown(Key::Back) || TextInput::IsTyping()) return;
+    if (!Keyboard::WentDown(Key::Back)) return;
     if (!data::PopupView::InFront() && !Scene::Find<foundation::BasePopup>()) onBack.Emit();
 }
 

@@ -12,6 +12,8 @@ TEST_F(FeedbackTest, AFailedMessageKeepsItsTextAndIsSentAgain) {
     Play({"menuButton", "feedback"});
     Fill("inputFeedback", "صدا قطع می‌شود");
     SavePicture("Feedback");
+    // It ends only the typing.
+    Player().Back();
     Play({"sendFeedback"});
     Player().WaitFor("ارسال با شکست مواجه شد");
     RunFor(0.6);

@@ -156,6 +156,9 @@ TEST_F(SignupScene, TheMethodCanBeChosenAgainAndTheBackKeyLeadsToTheStart) {
 
     Back();
     EXPECT_EQ(Get<TextInput>("phoneNumberInputField").Text(), number);
+    // The field has the keyboard at once, which the first press takes away.
+    Back();
+    EXPECT_TRUE(IsShown("sendCode"));
     Back();
     EXPECT_TRUE(IsShown("guestButton") && !IsShown("sendCode") && !IsShown("Popup_Message"));
     Back();
@@ -195,6 +198,8 @@ TEST_F(SignupScene, AGuestKeepsHisAccountAfterGuestPlayHasEnded) {
     const std::string id = Field<ID>().value;
     SavePicture("Signup-guest-over");
     Tap("otherAccount");
+    // One press for the keyboard, one for the step.
+    Back();
     Back();
     Tap("keepAccount");
     Enter("phoneNumberInputField", "09350000000", "sendCode");

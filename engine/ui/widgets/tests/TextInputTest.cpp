@@ -72,6 +72,27 @@ TEST_F(TextInputTest, EnterSubmitsAndATapOutsideOnlyEndsTheEditing) {
     EXPECT_TRUE(IsShown("نام") && !input.IsFocused());
 }
 
+TEST_F(TextInputTest, TheBackKeyEndsOnlyTheTypingUntilItIsPressedAgain) {
+    const TextInput& input = Focus(R"(<InputField name="field" width="600"/>)");
+    std::string seen;
+    const auto step = [&] {
+        Step();
+        seen += Format("{}{} ", +Keyboard::WentDown(Key::Back), +Keyboard::WentUp(Key::Back));
+    };
+    Player().Type("ab");
+    for (int press = 0; press < 2; ++press) {
+        for (int repeat = 0; repeat < 2; ++repeat) {
+            Keyboard::Press(Key::Back);
+            step();
+        }
+        Keyboard::Release(Key::Back);
+        step();
+        EXPECT_FALSE(input.IsFocused());
+    }
+    EXPECT_EQ(seen, "00 00 00 10 00 01 ");
+    EXPECT_EQ(input.Text(), "ab");
+}
+
 TEST_F(TextInputTest, ArrowsRunRightToLeftAndTheClipboardTakesTheSelection) {
     TextInput& input = Focus(R"(<InputField name="field" width="600"/>)");
     Player().Type("شب روز");

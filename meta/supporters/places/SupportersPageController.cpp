@@ -61,12 +61,18 @@ Task<> SupportersPageController::LoadPage() {
     const int opening = opening_;
     canLoadMore_ = false;
     loadingIndicator->SetActive(!models_.empty());
-    const BannerPage loaded = co_await RequestBanners(SupportBannerSection::SupportTab, ++latestLoadPage_);
+    const BannerPage loaded = co_await RequestBanners(SupportBannerSection::SupportTab, latestLoadPage_ + 1);
     if (opening != opening_) co_return;
-    canLoadMore_ = loaded.HasNext;
     loadingIndicator->SetActive(false);
+    if (loaded.hasFailed) {
+        // A later page is asked for again when the player comes back to the end.
+        canLoadMore_ = !models_.empty();
+        if (models_.empty()) state->ShowFailed();
+        co_return;
+    }
+    ++latestLoadPage_;
+    canLoadMore_ = loaded.HasNext;
     models_.insert(models_.end(), loaded.Results.begin(), loaded.Results.end());
-    if (loaded.hasFailed && models_.empty()) co_return state->ShowFailed();
     state->ShowLoaded(models_.size());
     banners->SetCount(models_.size());
 }

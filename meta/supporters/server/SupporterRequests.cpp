@@ -69,8 +69,8 @@ Task<std::optional<BannerPlayer>> RequestBannerPlayerByPublicId(std::string publ
 Task<bool> RequestToSubmitSupport(SubmitSupporterDto form) {
     JsonNode body{{"message", form.Message}, {"visible", true}};
     for (const SocialMediaDto& handle : form.handles) {
-        const SocialNetwork& network = NetworkOf(handle.Type);
-        if (const std::string link = network.LinkOf(handle.Link); !link.empty()) body.Set(network.wireKey, link);
+        const std::string link = WebAddressOf(handle);
+        if (!link.empty()) body.Set(NetworkOf(handle.Type).wireKey, link);
     }
     if (!IsBlank(form.ReplyTo)) body.Set("reply_to", form.ReplyTo);
     if (!IsBlank(form.MentionType) && !IsBlank(form.MentionedUser)) {

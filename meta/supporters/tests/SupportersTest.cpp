@@ -119,7 +119,10 @@ TEST_F(SupportersTest, TheMenuRotatesAndThePageLoadsMoreAndTakesReactions) {
         Player().Back();
         Settle();
     }
-    for (const int count : {20, 25, 25}) {
+    backend.AnswerOnce("/api/advance_supporter/", standin::Reply::Refusal(400));
+    for (const int count : {10, 20, 25, 25}) {
+        list.ScrollTo(0);
+        RunFor(0.1);
         list.ScrollToEnd();
         Settle();
         EXPECT_EQ(list.Count(), count);
@@ -131,6 +134,7 @@ TEST_F(SupportersTest, AGiftIsDraftedOfflineAndSubmittedAfterARestart) {
     BeGifted();
     Fill("mottoInputField", "سلام شهر");
     Fill("telegramInputField", "@me");
+    Fill("instagramInputField", "https://www.instagram.com/me");
     Fill("mentionedUserIdInputField", "VLK-۱۰۱");
     Player().Tap("relation_crown");
     for (const char* wrong : {"../config", "999"}) {
@@ -158,6 +162,7 @@ TEST_F(SupportersTest, AGiftIsDraftedOfflineAndSubmittedAfterARestart) {
     EXPECT_EQ(backend.Requests(path).back().body, (JsonNode{{"message", "سلام شهر"},
                                                             {"visible", true},
                                                             {"telegram_link", "https://t.me/me"},
+                                                            {"instagram_link", "https://www.instagram.com/me"},
                                                             {"reply_to", "25"},
                                                             {"mention_type", "crown"},
                                                             {"mentioned_user", "VLK-101"}}));
@@ -167,7 +172,10 @@ TEST_F(SupportersTest, AGiftIsDraftedOfflineAndSubmittedAfterARestart) {
     for (const char* event : {"WithReplyEvent", "WithMentionEvent", "FromDraftEvent", "WithRelationSignEvent:crown",
                               "WithSpecificTypeEvent:3:gold"})
         EXPECT_TRUE(Contains(reported, Format("SupportSubmission{}", event))) << event;
-    ASSERT_TRUE(RetrieveSupportBannerFromCache(26));
+    const DateTime approval = DateTime::FromCivil({2026, 1, 2});
+    CacheSupportBannerData({.id = 26, .submitTime = approval, .supporter = BannerPlayer{.profileTheme = "gold"}});
+    const SharedBanner kept = RetrieveSupportBannerFromCache(26);
+    EXPECT_TRUE(kept->submitTime == approval && kept->supporter->profileTheme == "gold");
     RemoveSupportBannerFromCache(26);
     EXPECT_FALSE(RetrieveSupportBannerFromCache(26));
     RestartToMenu();

@@ -35,10 +35,11 @@ JsonNode WriteDraft(const SupportBannerModel& banner) {
     }
     if (banner.repliedSupport) add("RepliedSupport", {{"RepliedSupport", WriteDraft(*banner.repliedSupport)}});
     if (const auto& player = banner.supporter) {
-        add("SupporterName", {{"Name", player->name}, {"ProfileTheme", nullptr}});
+        add("SupporterName", {{"Name", player->name}, {"ProfileTheme", player->profileTheme}});
         add("SupporterAvatar", {{"UserId", player->userId}, {"AvatarId", player->avatarId}});
         if (!player->clanTag.empty()) add("SupporterTag", {{"Tag", player->clanTag}, {"IsOwner", player->isClanOwner}});
     }
+    if (banner.submitTime) add("SupportSubmitTime", {{"SubmitTime", banner.submitTime->ToIso()}});
     if (!banner.supportType.empty()) add("SupportType", {{"SupportType", banner.supportType}});
     if (!banner.purchaseType.empty()) add("SupportPurchaseType", {{"PurchaseType", banner.purchaseType}});
     add("SupportId", {{"Id", banner.id}});
@@ -60,6 +61,7 @@ SharedBanner ReadDraft(const JsonNode& stored) {
     banner->supportType = get("SupportType")["SupportType"].AsString();
     banner->purchaseType = get("SupportPurchaseType")["PurchaseType"].AsString();
     banner->relationType = get("MentionedPlayerRelation")["RelationType"].AsString();
+    banner->submitTime = DateTime::Parse(get("SupportSubmitTime")["SubmitTime"].AsString());
     banner->repliedSupport = ReadDraft(get("RepliedSupport")["RepliedSupport"]);
     const JsonNode socials = get("SupporterSocialMedia")["SocialsData"], tag = get("SupporterTag");
     for (const JsonNode& social : socials.Items()) {
@@ -71,6 +73,7 @@ SharedBanner ReadDraft(const JsonNode& stored) {
         banner->supporter = BannerPlayer{.userId = avatar["UserId"].AsInt(),
                                          .avatarId = avatar["AvatarId"].AsInt(),
                                          .name = get("SupporterName")["Name"].AsString(),
+                                         .profileTheme = get("SupporterName")["ProfileTheme"].AsString(),
                                          .clanTag = tag["Tag"].AsString(),
                                          .isClanOwner = tag["IsOwner"].AsBool()};
     }

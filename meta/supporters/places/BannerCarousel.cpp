@@ -1,7 +1,7 @@
 #include "meta/supporters/places/BannerCarousel.h"
 
 #include "engine/async/Waits.h"
-#include "engine/graphics/Canvas.h"
+#include "engine/graphics/Screen.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/widgets/Button.h"
@@ -15,8 +15,8 @@ REFLECT(MatchMakingSupporterBannerPresenter, navigation, nextButton, previousBut
         neighbourScale, Operation(GoToNextBanner), Operation(GoToPreviousBanner))
 
 bool BannerCarousel::IsOnScreen() const {
-    const Canvas* canvas = GetObject().GetComponentInParent<Canvas>();
-    return IsActive() && canvas && canvas->GetTransform().WorldRect().Contains(GetTransform().WorldPosition());
+    const Rect screen{0, 0, Screen::Size().x, Screen::Size().y};
+    return IsActive() && screen.Contains(Screen::FromWorld(GetTransform().WorldPosition()));
 }
 
 Task<> BannerCarousel::LoadNextPage(SupportBannerSection section) {

@@ -182,8 +182,9 @@ TEST_F(SupportersTest, AGiftIsDraftedOfflineAndSubmittedAfterARestart) {
     EXPECT_EQ(Get<Label>("mottoText").Text(), "سلام شهر");
 }
 
-TEST_F(SupportersTest, TheSearchPagesThroughGoldAndSilver) {
+TEST_F(SupportersTest, TheSearchPagesThroughGoldAndSilverFromTheFirst) {
     StartWithSamples();
+    RunFor(8);
     foundation::Events().Propagate(foundation::ChangePageEvent(foundation::GamePages::SERVER_AUTHORITATIVE_MATCHMAKING),
                                    nullptr);
     RunFor(2.5);

@@ -2,6 +2,7 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
+#include "engine/ui/widgets/TextInput.h"
 
 namespace dezaz {
 namespace {
@@ -26,6 +27,8 @@ protected:
     }
     void BackFrom(std::string_view target) {
         See(target);
+        // The first press only takes the keyboard away.
+        if (TextInput::Focused()) Player().Back();
         Player().Back();
         Player().WaitUntilGone(target, 3);
     }

@@ -78,6 +78,7 @@ void ThessamarRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
 
 void QuillardRole::WaitForFirstPartOfTheNightAction(const NightPart& part) {
     const bool isEliminated =
+        Players().IsPlayerInGame(GetPlayerId()) &&
         Contains(gameModel.moderatorEliminatedPlayersModel.moderatorEliminatedPlayerIds, GetPlayerId());
     if (isEliminated) SelectionPort().NotifyQuillardModeratorElimination(part.spentTime, part.doneAction, part.timer);
     if (!isEliminated || !part.canAction) WaitWithoutChoice(part);

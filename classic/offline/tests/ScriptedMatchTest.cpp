@@ -570,6 +570,7 @@ TEST_F(ScriptedMatchTest, TheGameMastersKicksAndBansCountOnceOnEveryCopy) {
         CatchUp();
     };
 
+    ForEachTable([](PlayerController& table) { table.SetGun(5, BulletType::Real); });
     for (const GodAction kick : {GodAction::EndOfNightKick, GodAction::InstantKick, GodAction::InstantKick})
         act(kick, 5);
     act(GodAction::InstantKick, gameMasterSeat);
@@ -577,6 +578,8 @@ TEST_F(ScriptedMatchTest, TheGameMastersKicksAndBansCountOnceOnEveryCopy) {
     EXPECT_TRUE(god.CanGodUseKickAbility());
     act(GodAction::EndOfNightKick, 6);
     EXPECT_FALSE(god.CanGodUseKickAbility());
+
+    EXPECT_EQ(Client().playerController.gunCId, nobody) << "a gun goes with its holder";
 
     for (const int seat : {1, 1, 2}) act(GodAction::VotePermission, seat);
     EXPECT_TRUE(god.CanGodTakeVotePermission());
@@ -640,8 +643,10 @@ TEST_F(ScriptedMatchTest, TheAbsenceOfARevivedPlayerCountsFromHisRevival) {
 
         PlayThrough<WaitForThirdPartOfTheNightActionsCommandData>();
         if (!isBack) ForEachTable([](PlayerController& table) { table.AddOffline(9); });
+        ForEachTable([](PlayerController& table) { table.players[9].canChallenge = false; });
         PlayThrough<DayAnnouncementCommandData>();
         EXPECT_EQ(Out(), Seats());
+        EXPECT_TRUE(Client().playerController.players[9].canChallenge);
         PlayThrough<DayAnnouncementCommandData>();
         EXPECT_EQ(Out(), isBack ? Seats() : Seats{9});
     }

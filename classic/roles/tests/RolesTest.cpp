@@ -153,6 +153,16 @@ TEST_F(RolesTest, TheBossIsOfferedANegotiationOnlyWhileALivingPemberlowMayStillF
     }
 }
 
+TEST_F(RolesTest, OnlyALivingQuillardIsToldThatHeWillDieForWhatHeFound) {
+    for (const bool isOut : {false, true}) {
+        Table table(Quillard);
+        table.model.moderatorEliminatedPlayersModel.moderatorEliminatedPlayerIds = {1};
+        if (isOut) table.players.AddSpectator(1);
+        table.Me().WaitForFirstPartOfTheNightAction({.timer = 10});
+        EXPECT_EQ(table.ports->asked.front(), isOut ? "StartTimer 10" : "NotifyQuillardModeratorElimination");
+    }
+}
+
 TEST_F(RolesTest, APlainCitizenWhoIsWonOverChangesSides) {
     Table table(NormalCitizen2);
     table.players.nightActionsData = {{3, Pemberlow, 1, Default, DezazAction::negotiationTaken}};

@@ -2,6 +2,7 @@
 
 #include "engine/base/Lists.h"
 #include "engine/reflect/Reflect.h"
+#include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/LayerManagerConfig.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/support/Utility.h"
@@ -33,6 +34,13 @@ void OfflineNotificationHandler::SetNotifications() {
 void OfflineNotificationHandler::OnCreated() {
     SetNotifications();
     foundation::ServiceLocator::Register(this);
+    foundation::Events().Register(this);
+}
+
+// Those for a moment speak of the player's own offers and rewards.
+void OfflineNotificationHandler::OnEvent(const foundation::GameEvent& event, Object*) {
+    if (event.Is<foundation::AccountChanged>())
+        std::erase_if(notifItemConfig, [](const auto& item) { return item->moment.has_value(); });
 }
 
 void OfflineNotificationHandler::OnApplicationPause(bool paused) {

@@ -3,12 +3,15 @@
 #include "data/analytics/notifications/OfflineNotificationManager.h"
 #include "engine/reflect/Reflected.h"
 #include "engine/scene/Component.h"
+#include "foundation/app/EventManager.h"
 #include "foundation/locator/Service.h"
 
 namespace dezaz::data {
 
 // Schedules the reminders that invite the player back when he leaves, and cancels them when he returns.
-class OfflineNotificationHandler final : public Component, public foundation::Service {
+class OfflineNotificationHandler final : public Component,
+                                         public foundation::Service,
+                                         public foundation::EventListener {
     REFLECTED(OfflineNotificationHandler)
 
 public:
@@ -19,6 +22,7 @@ public:
 private:
     void OnCreated() override;
     void OnApplicationPause(bool paused) override;
+    void OnEvent(const foundation::GameEvent& event, Object*) override;
 
     OfflineNotificationManager offlineNotificationManager;
     OfflineNotificationItems notifItemConfig;

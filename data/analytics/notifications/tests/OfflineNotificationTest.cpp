@@ -2,6 +2,8 @@
 #include "engine/device/RecordingDevice.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/Time.h"
+#include "foundation/app/ApplicationEvents.h"
+#include "foundation/app/EventManager.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/testing/MenuTest.h"
 
@@ -28,6 +30,11 @@ TEST_F(OfflineNotificationTest, OneReminderForEachDelayWaitsWhileThePlayerIsAway
     Time::SetUtcNow(Time::UtcNow() + TimeSpan::FromHours(1));
     Global<Application>().pausedChanged.Emit(true);
     EXPECT_EQ(ScheduledHours(), (std::vector<double>{24, 72, 168, 4}));
+
+    // The next account may have no such offer.
+    foundation::Events().Propagate(foundation::AccountChanged(), nullptr);
+    Global<Application>().pausedChanged.Emit(true);
+    EXPECT_EQ(ScheduledHours(), (std::vector<double>{24, 72, 168}));
 }
 
 }  // namespace

@@ -16,16 +16,14 @@ LoadingOverlay& Overlay() {
 void LoadingOverlay::StartShowingLoadingOverlay(const std::string& message, int targetDurationTimespan,
                                                 Action targetActionAfterTimerFinish) {
     Log::Info("[ StartShowingLoadingOverlay ] : ");
-    if (isLoadingOverlayBeingShown_) return;
+    if (IsLoadingOverlayBeingShown()) return;
     loadingPopupObject_ = foundation::Popups().OpenPopup<Popup_Loading>();
-    if (!loadingPopupObject_) return;
-    loadingPopupObject_->Setup(message, targetDurationTimespan, std::move(targetActionAfterTimerFinish));
-    isLoadingOverlayBeingShown_ = true;
+    if (loadingPopupObject_)
+        loadingPopupObject_->Setup(message, targetDurationTimespan, std::move(targetActionAfterTimerFinish));
 }
 
 void LoadingOverlay::StopShowingLoadingOverlay() {
     Log::Trace("[ StopShowingLoadingOverlay ]");
-    isLoadingOverlayBeingShown_ = false;
     if (const Ref<Popup_Loading> popup = std::exchange(loadingPopupObject_, nullptr)) {
         popup->StopLoading();
         // Without waiting for the animation, and off the manager's list, or it would keep the back key.

@@ -24,11 +24,11 @@ public:
     void StartShowingLoadingOverlay(const std::string& message = {}, int targetDurationTimespan = 0,
                                     Action targetActionAfterTimerFinish = {});
     void StopShowingLoadingOverlay();
-    bool IsLoadingOverlayBeingShown() const { return isLoadingOverlayBeingShown_; }
+    // It also goes with its scene.
+    bool IsLoadingOverlayBeingShown() const { return static_cast<bool>(loadingPopupObject_); }
 
 private:
     Ref<Popup_Loading> loadingPopupObject_;
-    bool isLoadingOverlayBeingShown_ = false;
 };
 
 // The one in the service locator.

@@ -1,3 +1,4 @@
+#include "data/services/loading/LoadingOverlay.h"
 #include "data/services/wallet/Wallet.h"
 #include "engine/base/Strings.h"
 #include "match/board/seats/PlayerEliminatedView.h"
@@ -191,6 +192,7 @@ TEST_F(WholeMatch, ACutInEachPhaseBringsThePlayerBackToTheTableAsItIs) {
         ASSERT_TRUE(RunUntil([] { return !Root(); }));
         AwaitTable();
         Player().WaitFor("roleButton", 2);
+        EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown()) << "the next request would run without one";
     }
     EXPECT_GE(watch.seen.size(), 16) << Join(watch.seen, ", ");
     EXPECT_TRUE(player.used.contains("نجات دکتر"));

@@ -13,6 +13,10 @@ class World;
 class SocketIoServer {
 public:
     explicit SocketIoServer(Backend& backend) : backend_(backend) {}
+    // A running handler still uses the transport.
+    ~SocketIoServer() {
+        if (transport_) transport_->Stop();
+    }
 
     // Before anything else; 0 for any free port.
     void Listen(int port) { transport_.emplace(WebSocketServer::Options{.port = port}); }
@@ -38,7 +42,7 @@ private:
     std::map<SocketId, Socket> connections_;
     std::map<std::string, SocketSpace> spaces_;
     double lastPingSeconds_ = 0;
-    std::optional<WebSocketServer> transport_;  // last, so that its thread stops before everything it uses
+    std::optional<WebSocketServer> transport_;
 };
 
 }  // namespace dezaz::standin

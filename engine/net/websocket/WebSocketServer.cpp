@@ -132,11 +132,15 @@ WebSocketServer::WebSocketServer(const Options& options) {
 
 // A handler that is still running may call this object, so the thread ends before the members do.
 WebSocketServer::~WebSocketServer() {
-    listener_->Stop();
+    Stop();
 }
 
 void WebSocketServer::Start(Handlers handlers) {
     listener_->Start(std::move(handlers));
+}
+
+void WebSocketServer::Stop() {
+    listener_->Stop();
 }
 
 int WebSocketServer::Port() const {

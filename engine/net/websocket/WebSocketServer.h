@@ -43,6 +43,8 @@ public:
     ~WebSocketServer();
 
     void Start(Handlers handlers);
+    // Waits for the running handler; no other follows.
+    void Stop();
     int Port() const;
 
     // From any thread. They take effect in the order of the calls; a connection that has ended is ignored.

@@ -1,5 +1,6 @@
 #include "app/testing/ClientTest.h"
 
+#include "engine/loop/MainThread.h"
 #include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
 #include "foundation/startup/NamedGuest.h"
@@ -25,6 +26,11 @@ void ClientTest::AwaitMainMenu() {
     // The menu asks the backend for more in its first frame.
     Step();
     AwaitReplies();
+}
+
+void ClientTest::Await(const std::function<bool()>& condition, std::source_location caller) {
+    const OutsideWork realTime;
+    if (!RunUntil(condition)) Fail("What line {} waits for did not come:\n{}", caller.line(), Driver::Dump());
 }
 
 void ClientTest::AwaitReplies() {

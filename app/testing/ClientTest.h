@@ -1,5 +1,7 @@
 #pragma once
 
+#include <source_location>
+
 #include "engine/host/testing/ScreenTest.h"
 #include "standin/backend/StandIns.h"
 
@@ -19,6 +21,9 @@ protected:
     void StartAsGuest(const std::string& profileName = "نیلوفر");
     // Throws, with what is on the screen, when the main menu does not come.
     void AwaitMainMenu();
+    using EngineTest::Await;
+    // For what a socket brings: keeps to real time. Throws, with what is on the screen, when it does not come.
+    void Await(const std::function<bool()>& condition, std::source_location caller = std::source_location::current());
     // Runs frames until no request is under way.
     void AwaitReplies();
     // Ends the client and starts it again on the same device; the stand-ins run on.

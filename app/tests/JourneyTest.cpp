@@ -1,5 +1,6 @@
 #include "app/testing/ClientTest.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
 #include "engine/ui/widgets/TextInput.h"
@@ -32,7 +33,7 @@ protected:
         Player().Back();
         Player().WaitUntilGone(target, 3);
     }
-    static int PlayerId() { return std::stoi(data::Field<data::ID>().value); }
+    static int PlayerId() { return data::OwnPlayerId(); }
     static std::string UpdatePath() { return Format("/api/player/{}/update/", PlayerId()); }
 
     void Arrive() {

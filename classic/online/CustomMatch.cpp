@@ -3,6 +3,7 @@
 #include "classic/online/DezazMetaGameplayDataHolder.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
@@ -32,7 +33,7 @@ CustomMatch::CustomMatch(std::optional<realtime::CustomMatchData> ownRoom)
 
 void CustomMatch::SetMyRoomPlayerInfo(bool isReady) {
     myRoomPlayerInfo = {.uuid = data::Field<data::UUID>().value,
-                        .id = ParseInt(data::Field<data::ID>().value).value_or(0),
+                        .id = data::OwnPlayerId(),
                         .playerName = data::Field<data::ProfileName>().value,
                         .avatarId = data::Field<data::AvatarID>().value,
                         .isHost = matchData.has_value(),

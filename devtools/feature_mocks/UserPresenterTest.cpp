@@ -1,8 +1,8 @@
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "data/user/model/UserAttributeImplementations.h"
 #include "data/user/presenters/UserPresenterBuilder.h"
 #include "data/user/presenters/UserPresenters.h"
-#include "engine/base/Strings.h"
 #include "engine/reflect/Reflect.h"
 
 namespace dezaz::devtools {
@@ -17,7 +17,7 @@ public:
 private:
     void OnStart() override {
         using namespace data;
-        const int id = ParseInt(Field<ID>().value).value_or(0);
+        const int id = data::OwnPlayerId();
         const UserAssets worn{std::make_shared<UserAvatarAssetImplementation>("avatar", Field<AvatarID>().value)};
         const UserAttributes attributes{
             std::make_shared<UserCosmeticImplementation>(id, worn),

@@ -1,18 +1,11 @@
 #pragma once
 
 #include "app/testing/ClientTest.h"
-#include "engine/async/Task.h"
 
 namespace dezaz::devtools {
 
 class DevToolsTest : public ClientTest {
 protected:
-    template <class T>
-    T Await(Task<T> task) {
-        EXPECT_TRUE(RunUntil([&] { return task.IsDone(); }));
-        return task.Get();
-    }
-
     void AwaitLogLine(std::string_view piece) {
         EXPECT_TRUE(RunUntil([&] { return WasLogged(piece); })) << piece;
     }

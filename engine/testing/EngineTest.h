@@ -6,6 +6,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/async/Task.h"
 #include "engine/base/Log.h"
 #include "engine/loop/Engine.h"
 
@@ -22,6 +23,12 @@ protected:
     void RunFor(double seconds) { engine->RunFor(seconds); }
     [[nodiscard]] bool RunUntil(const std::function<bool()>& condition, double seconds = 30) {
         return engine->RunUntil(condition, seconds);
+    }
+    // The result of the task, after as many frames as it takes.
+    template <class T>
+    T Await(const Task<T>& task) {
+        Expect(RunUntil([&] { return task.IsDone(); }), "The task did not end");
+        return task.Get();
     }
     // Ends the client and begins another, as a new process would: on the same device, with the same stored data.
     void RestartEngine();

@@ -3,6 +3,7 @@
 #include "data/services/loading/SendUnderOverlay.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "foundation/app/ApplicationManager.h"
@@ -182,7 +183,7 @@ auto FriendlyMatchJoinFlowHandlerService::CheckIfUserCanCreateFriendlyLobbyReque
 auto FriendlyMatchJoinFlowHandlerService::HandleLobbyCreation(SetupLobby kind) -> Step {
     // The backend puts the new lobby's id between the braces.
     NewLobby wanted{allServers, IsFriendlyMatchShared, JoinLink("{id}"), Field<data::LastFriendlyRoomName>().value,
-                    ParseInt(Field<data::ID>().value).value_or(0)};
+                    data::OwnPlayerId()};
     if (kind == SetupLobby::Group) wanted.groupID = Field<data::LastOpenedGroup>().value;
     auto lobby = co_await Send<CreateFriendlyLobbyRequest>(wanted);
     if (!lobby && wanted.groupID) lobby = LobbyDespite(lobby.GetFailure());

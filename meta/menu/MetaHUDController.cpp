@@ -4,6 +4,7 @@
 #include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
 #include "data/user/model/UserAttributeImplementations.h"
 #include "data/user/services/UserServices.h"
 #include "engine/base/Log.h"
@@ -28,7 +29,7 @@ namespace {
 void BringUserModelUpToDate() {
     using namespace data;
     const auto& fetcher = foundation::ServiceLocator::Find<UserModelAttributeFetcherService>();
-    const int id = ParseInt(Field<ID>().value).value_or(0);
+    const int id = data::OwnPlayerId();
 
     UserAssets assets{std::make_shared<UserAvatarAssetImplementation>("", Field<AvatarID>().value)};
     if (const auto cosmetic = fetcher.FetchFirst<UserCosmetic>()) {

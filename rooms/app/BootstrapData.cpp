@@ -1,6 +1,7 @@
 #include "rooms/app/BootstrapData.h"
 
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/request/ServerConnection.h"
@@ -25,7 +26,7 @@ BootstrapData BootstrapData::FromStore() {
     return {.ApiAddress = FirstGiven({connection ? connection->GetBaseUrl() : "", Field<data::ServerUrlField>().value,
                                       server::ServerConnectionConfigurer::LastConfiguredUrl()}),
             .AccessToken = Field<data::AccessToken>().value,
-            .Player = {ParseInt(Field<data::ID>().value).value_or(0),
+            .Player = {data::OwnPlayerId(),
                        FirstGiven({Field<data::ProfileName>().value, Field<data::Username>().value,
                                    Field<data::UserName>().value}),
                        Field<data::UUID>().value},

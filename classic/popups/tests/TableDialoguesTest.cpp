@@ -11,6 +11,7 @@
 #include "classic/ui/testing/MatchScreenTest.h"
 #include "classic/views/InGameStaticConfigs.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "engine/scene/Scene.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
@@ -150,7 +151,7 @@ TEST_F(TableDialoguesTest, TheResultShowsThePlayersSideAndAmountsOnce) {
 }
 
 TEST_F(TableDialoguesTest, ALetterIsReportedUnderItsWritersId) {
-    screen->ShowKestruneLetter("<b>ناسزا</b>", *ParseInt(data::Field<data::ID>().value));
+    screen->ShowKestruneLetter("<b>ناسزا</b>", data::OwnPlayerId());
     Play({"reportButton"});
     Player().WaitFor("گزارش نامه کسترون با موفقیت ارسال شد");
     EXPECT_EQ(backend.Requests("POST /api/report/kestrune_letter/").at(0).body["description"].AsString(),

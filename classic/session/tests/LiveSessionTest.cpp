@@ -9,6 +9,7 @@
 #include "classic/views/CardConfigs.h"
 #include "classic/views/InGameStaticConfigs.h"
 #include "data/services/loading/LoadingOverlay.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/gfx/Sprite.h"
 #include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
@@ -51,7 +52,7 @@ protected:
         std::ranges::sort(players, {}, &realtime::TestPlayer::Seat);
         Field<data::LastMatchID>().SetValue(MatchId());
         standin::MatchBooks(*standIns.GetBackend().Lock())
-            .Open(Connection().Matchmaker().GetCleanedMatchID(), 1, {{std::stoi(Field<data::ID>().value)}});
+            .Open(Connection().Matchmaker().GetCleanedMatchID(), 1, {{data::OwnPlayerId()}});
 
         session.emplace(seats, Connection().Presences().GetThisUserID(), AgentStatus::NonHost);
         GiveAgentPorts(Model());

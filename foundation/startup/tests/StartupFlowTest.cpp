@@ -5,6 +5,7 @@
 #include "data/analytics/rating/RateAppHandler.h"
 #include "data/services/cache/FeatureVersionContainerService.h"
 #include "data/store/ApplicationMetaDataContainer.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Lists.h"
 #include "engine/graphics/Screen.h"
 #include "engine/loop/Time.h"
@@ -360,7 +361,7 @@ TEST_F(StartupFlowTest, TheStoredCopyIsCollectedUntilThisDeviceHasWrittenIt) {
 
 TEST_F(StartupFlowTest, AfterAFirstWinTheRatingAndTheBansComeOneAtATime) {
     StartAsGuest();
-    backend.Lock()->players.Get(std::stoi(Field<data::ID>().value)).Set("city_wins", 1);
+    backend.Lock()->players.Get(data::OwnPlayerId()).Set("city_wins", 1);
     ServiceLocator::Find<data::RateAppHandler>().TagToShowRatePopup();
     const auto returnToMenu = [this] {
         SceneController().RequestToChangeSceneToMeta(false);

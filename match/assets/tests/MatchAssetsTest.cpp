@@ -21,11 +21,6 @@ protected:
             EXPECT_TRUE(Assets<Container>().FindAsset(id)) << EnumName(id);
         }
     }
-    template <class T>
-    T Await(Task<T> task) {
-        EXPECT_TRUE(RunUntil([&] { return task.IsDone(); }));
-        return task.Get();
-    }
 
     AssetProvider provider;
 };

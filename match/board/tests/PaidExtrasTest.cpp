@@ -1,6 +1,6 @@
 #include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
-#include "engine/base/Strings.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/graphics/Image.h"
 #include "engine/templates/Instantiate.h"
 #include "foundation/startup/standin/Configuration.h"
@@ -107,7 +107,7 @@ TEST_F(PaidExtrasTest, WhatIsBoughtAtTheTableFliesToTheSeat) {
     Payments().SetPurchaseHandlerRegistry(
         {{CostKind::InGameCurrency, std::make_shared<VirtualMoneyPurchaseHandler>()}});
     SitDownWith(0);
-    const int playerId = *ParseInt(data::Field<data::ID>().value);
+    const int playerId = data::OwnPlayerId();
     backend.Lock()->holdings.Grant(playerId, {{"gem", 10}});
     const int coins = backend.Lock()->holdings.Amount(playerId, "coin");
     Player().Tap("shopIcon");

@@ -18,9 +18,6 @@ struct FlowLoggerTest : server::BackendTest {
         logger.AddLogToState(FlowStep::MatchMakerSocketErrorEvent, entry);
         return logger.SendAndClearLogs();
     }
-    void Finish(const Task<>& sending) {
-        ASSERT_TRUE(RunUntil([&] { return sending.IsDone(); }));
-    }
 
     FlowLogger logger{true};
 };
@@ -28,7 +25,7 @@ struct FlowLoggerTest : server::BackendTest {
 TEST_F(FlowLoggerTest, TriesAgainOnlyAfterATimeOut) {
     for (size_t total = 0; const auto& [status, posts] : {std::pair{200, 1}, {500, 1}, {408, 3}}) {
         backend.AnswerAlways("/flow/", {status, ""});
-        Finish(RecordAndSend("entry"));
+        Await(RecordAndSend("entry"));
         EXPECT_EQ(backend.Requests("/flow/").size(), total += posts) << status;
     }
     const JsonNode document = backend.Requests("/flow/").front().body;
@@ -44,8 +41,8 @@ TEST_F(FlowLoggerTest, ASlowSendLeavesTheNextAttemptAlone) {
     const Task<> slow = RecordAndSend("first");
     logger.ChangeState(FlowState::RequestJoinMatch);
     logger.AddLogToState(FlowStep::JoinRequest, "second");
-    Finish(slow);
-    Finish(logger.SendAndClearLogs());
+    Await(slow);
+    Await(logger.SendAndClearLogs());
     EXPECT_EQ(backend.Requests("/flow/").at(1).body["states"][2]["stepParams"].Size(), 1);
 }
 

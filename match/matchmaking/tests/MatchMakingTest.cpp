@@ -1,12 +1,10 @@
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "engine/loop/Application.h"
-#include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/input/Keyboard.h"
 #include "foundation/app/GeneralStaticTexts.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/startup/standin/Configuration.h"
-#include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "match/bootstrap/GameStateAttributes.h"
 #include "match/bootstrap/ServerAuthoritativeGameInitializer.h"
 #include "match/link/GameServerClient.h"
@@ -61,17 +59,11 @@ struct MatchMakingTest : meta::MatchEntryTest {
                    60),
                "There is no table: {}", Driver::Dump());
     }
-    // In real time, for what a socket brings.
-    void Await(const std::function<bool()>& condition) {
-        const OutsideWork work;
-        Expect(RunUntil(condition), "It has not come: {}", Driver::Dump());
-    }
     void ExpectHomeWithoutASearch() {
         Await([this] { return Page() == GamePages::HOME && !backend.Lock()->Memory<Lobbies>().Of(PlayerId()); });
         RunFor(3.5);
         EXPECT_TRUE(IsShown("shopTab"));
     }
-    static GamePages Page() { return static_cast<GamePages>(foundation::PagesHolderAndNavigator::CurrentPageIndex()); }
     static GameServerConnectionService& Link() {
         return foundation::ServiceLocator::Find<GameServerConnectionService>();
     }
@@ -199,10 +191,9 @@ TEST_F(MatchMakingTest, WhoLosesTheLinkIsPutBackIntoHisMatchAndCanPlayAnother) {
 TEST_F(MatchMakingTest, ASearchCanBeLookedInto) {
     StartAtHome();
     Search();
-    Task<std::vector<std::string>> waiting = MatchMakingRequests::GetMatchInfo();
-    Await([&] { return waiting.IsDone(); });
+    const std::vector<std::string> waiting = Await(MatchMakingRequests::GetMatchInfo());
     const std::string me = backend.Lock()->players.Get(PlayerId())["uuid"].AsString();
-    EXPECT_EQ(std::ranges::count(waiting.Get(), me), 1);
+    EXPECT_EQ(std::ranges::count(waiting, me), 1);
 
     Player().PressKey(Key::A);
     EXPECT_TRUE(WasLogged("socket io connection : "));
@@ -257,15 +248,13 @@ TEST_F(MatchMakingTest, ConnectsAndDisconnectsRunInTheOrderAsked) {
     StartAtHome();
     Link().DisconnectAsync();
     Link().ConnectAsync();
-    const Task<> last = Link().ConnectAsync();
-    ASSERT_TRUE(RunUntil([&] { return last.IsDone(); }));
+    Await(Link().ConnectAsync());
     RunFor(2);
     EXPECT_TRUE(Link().GetClient()->IsConnected());
 
     Link().DisconnectAsync();
     data::Field<data::AccessToken>().SetValue("forged");
-    const Task<> refused = Link().ConnectAsync();
-    ASSERT_TRUE(RunUntil([&] { return refused.IsDone(); }));
+    Await(Link().ConnectAsync());
     EXPECT_FALSE(Link().GetClient()->IsConnected());
     EXPECT_TRUE(WasLogged("Connection failed: Disconnected: Kicked"));
 }

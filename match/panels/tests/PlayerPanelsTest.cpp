@@ -49,11 +49,8 @@ TEST_F(PlayerPanelsTest, TheProfileShowsAndLeadsToAFriendRequestOrGoesAwayWhenIt
     Choose(6, "addFriendButton");
     Player().WaitFor("درخواست دوستی شما با خطا همراه شد");
 
-    const auto found =
-        foundation::ServiceLocator::Find<PlayerProfileGetterWithOrganizationIdRequestService>().SendRequest(
-            Format("VLK-{}", other));
-    ASSERT_TRUE(RunUntil([&] { return found.IsDone(); }));
-    EXPECT_EQ(found.Get()->Id, other);
+    auto& profiles = foundation::ServiceLocator::Find<PlayerProfileGetterWithOrganizationIdRequestService>();
+    EXPECT_EQ(Await(profiles.SendRequest(Format("VLK-{}", other)))->Id, other);
 }
 
 TEST_F(PlayerPanelsTest, TheMenuAndTheProfileMakeWayForTheNight) {

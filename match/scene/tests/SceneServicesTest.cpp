@@ -75,7 +75,7 @@ TEST_F(SceneServices, SoundsFollowTheSettingsAndANewSoundEndsASequence) {
 
     sequence = sfx.PlayMultipleSound({NextPlayerSoundAsset, CityWinSoundAsset});
     sfx.PlaySFXSound(FirstVotePhaseSoundAsset);
-    EXPECT_TRUE(RunUntil([&] { return sequence.IsDone(); }));
+    Await(sequence);
     EXPECT_EQ(effects.Clip().Name(), "gavel");
     EXPECT_TRUE(sfx.PlaySFXSound(SoundTypeAssetUniqueIdentifier{99}).IsDone());
 }

@@ -1,6 +1,6 @@
 #include "app/testing/ClientTest.h"
 #include "data/store/DataFields.h"
-#include "engine/base/Strings.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -82,7 +82,7 @@ TEST_F(LeaderboardsTest, AFailedBoardSaysSoAndAFinishedMatchPutsThePlayerOnIt) {
     AwaitReplies();
     EXPECT_FALSE(IsShown("retry"));
     {
-        const int id = *ParseInt(data::Field<data::ID>().value);
+        const int id = data::OwnPlayerId();
         const auto world = backend.Lock();
         standin::MatchBooks books(*world);
         books.Open("match", standin::FindMatchType("simple")->id, {{id}});

@@ -2,6 +2,7 @@
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/device/Device.h"
 #include "engine/device/KeyValueStore.h"
 #include "engine/graphics/Label.h"
@@ -55,7 +56,7 @@ struct HomePageTest : ClientTest {
         return *features;
     }
     void SetInProfile(const char* member, JsonNode value) {
-        backend.Lock()->players.Get(std::stoi(Field<data::ID>().value)).Set(member, std::move(value));
+        backend.Lock()->players.Get(data::OwnPlayerId()).Set(member, std::move(value));
     }
     std::string Text(std::string_view label) { return Get<Label>(label).Text(); }
 

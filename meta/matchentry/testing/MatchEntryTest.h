@@ -3,6 +3,8 @@
 #include "app/testing/ClientTest.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
+#include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "standin/realtime/RealtimeServer.h"
 
 namespace dezaz::meta {
@@ -22,7 +24,10 @@ protected:
         Play(choices);
     }
     void SearchClassicMatch() { Choose({"withoutGodButton", "nakamaModeButton"}); }
-    int PlayerId() const { return std::stoi(data::Field<data::ID>().value); }
+    static foundation::GamePages Page() {
+        return static_cast<foundation::GamePages>(foundation::PagesHolderAndNavigator::CurrentPageIndex());
+    }
+    int PlayerId() const { return data::OwnPlayerId(); }
     int Coins() { return backend.Lock()->holdings.Amount(PlayerId(), "coin"); }
     size_t Tickets() {
         return service.With([](auto& it) { return it.TicketCount(); });

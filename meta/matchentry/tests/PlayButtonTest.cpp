@@ -9,7 +9,6 @@
 #include "foundation/app/EventManager.h"
 #include "foundation/startup/standin/Configuration.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
-#include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "meta/matchentry/MetaUtilitty.h"
 #include "meta/matchentry/testing/MatchEntryTest.h"
 #include "realtime/link/testing/TestPlayer.h"
@@ -22,17 +21,11 @@ using foundation::GamePages;
 namespace dialog = data::DialogTexts;
 
 struct PlayButtonTest : MatchEntryTest {
-    static GamePages Page() { return static_cast<GamePages>(foundation::PagesHolderAndNavigator::CurrentPageIndex()); }
-
     void AwaitTicket() {
-        const OutsideWork realTime;
-        ASSERT_TRUE(RunUntil([&] { return Tickets() == 1; }));
+        Await([this] { return Tickets() == 1; });
     }
     void ExpectNothingLeftOfTheSearch() {
-        {
-            const OutsideWork realTime;
-            EXPECT_TRUE(RunUntil([&] { return Tickets() == 0 && Page() == GamePages::HOME; }));
-        }
+        Await([this] { return Tickets() == 0 && Page() == GamePages::HOME; });
         RunFor(9);
         EXPECT_TRUE(IsShown("شروع بازی"));
         EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());

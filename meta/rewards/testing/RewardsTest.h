@@ -4,6 +4,7 @@
 #include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/ui/widgets/Button.h"
@@ -14,7 +15,7 @@
 namespace dezaz::meta {
 
 struct RewardsTest : ClientTest {
-    static int PlayerId() { return ParseInt(data::Field<data::ID>().value).value(); }
+    static int PlayerId() { return data::OwnPlayerId(); }
     int Held(std::string_view currency) { return backend.Lock()->holdings.Amount(PlayerId(), currency); }
     static std::string HeaderCoins() {
         return foundation::ServiceLocator::Find<MetaHUDController>()

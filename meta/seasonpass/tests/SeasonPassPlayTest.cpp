@@ -89,8 +89,7 @@ TEST_F(SeasonPassPlayTest, PointsOfMatchesBecomeRewardsThatLastOverARestart) {
 TEST_F(SeasonPassPlayTest, ARewardWhoseClaimWentUnheardIsTakenAtTheNextTry) {
     StartInSeason();
     const int coins = data::Wallet().AmountOf("coin");
-    const Task<bool> unheard = RequestToClaimReward(Model().id, Model().RetrieveTier(Plan::Free, 0)->reward.id);
-    ASSERT_TRUE(RunUntil([&] { return unheard.IsDone(); }));
+    Await(RequestToClaimReward(Model().id, Model().RetrieveTier(Plan::Free, 0)->reward.id));
     Play({"SeasonPassIndicator", "understood", "level0/freeCell/claimButton"});
     Player().WaitFor("level0/freeCell/claimedIndicator");
     EXPECT_EQ(data::Wallet().AmountOf("coin"), coins + 100);

@@ -3,6 +3,7 @@
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
@@ -51,7 +52,7 @@ bool Popup_SupporterPanel::UserDataInputCheck() const {
 
 void Popup_SupporterPanel::SetupProfileDataStructure() {
     supporterData_ = {.name = data::Field<data::ProfileName>().value,
-                      .userId = ParseInt(data::Field<data::ID>().value).value_or(0),
+                      .userId = data::OwnPlayerId(),
                       .motto = motto->Text(),
                       .time = server::Utility::GetDateTimeUtc().ToIso(),
                       .telegramId = telegramId->Text(),

@@ -32,11 +32,6 @@ protected:
         return RunUntil(
             [&] { return std::ranges::all_of(players, [&](const auto& player) { return test(*player); }); });
     }
-    template <class T>
-    T Await(Task<T> task) {
-        EXPECT_TRUE(RunUntil([&] { return task.IsDone(); }));
-        return task.Get();
-    }
 
     standin::StandIns standIns;
     standin::RealtimeServer& service = standIns.Companion<standin::RealtimeServer>("realtime");

@@ -29,12 +29,6 @@ protected:
     // Jumps through time without waiting for the service.
     void Skip(double seconds);
 
-    template <class T>
-    T Await(Task<T> task) {
-        EXPECT_TRUE(RunUntil([&] { return task.IsDone(); }));
-        return task.Get();
-    }
-
     standin::VoiceServer server;
     std::vector<Ref<VoiceConnection>> connections;
 

@@ -45,8 +45,7 @@ protected:
     template <class T>
     T Await(Task<T> task) {
         const OutsideWork network;
-        Expect(RunUntil([&] { return task.IsDone(); }), "The task did not end");
-        return task.Get();
+        return ClientTest::Await(task);
     }
     template <class T>
     int StatusOf(Reply<T> reply) {

@@ -1,7 +1,6 @@
 #include "server/account/testing/AccountTest.h"
 
-#include "data/store/DataFields.h"
-#include "engine/base/Strings.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/net/http/HttpClient.h"
 #include "engine/scene/Scene.h"
 #include "engine/templates/Resources.h"
@@ -27,7 +26,7 @@ int AccountTest::SignIn() {
     Accounts().AuthenticateUser([isSignedIn] { *isSignedIn = true; });
     AwaitReplies();
     EXPECT_TRUE(*isSignedIn);
-    return ParseInt(data::Field<data::ID>().value).value_or(0);
+    return data::OwnPlayerId();
 }
 
 int AccountTest::CreateOtherPlayer(std::string_view member, std::string_view value) {

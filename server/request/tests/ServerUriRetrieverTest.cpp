@@ -11,9 +11,7 @@ class ServerUriRetrieverTest : public BackendTest {
 protected:
     std::optional<std::string> LookUp(const JsonNode& secondDocument) {
         backend.AnswerAlways("/second", secondDocument);
-        const auto lookup = retriever.GetNewAvailableUri();
-        EXPECT_TRUE(RunUntil([&] { return lookup.IsDone(); }));
-        return lookup.Get();
+        return Await(retriever.GetNewAvailableUri());
     }
 
     ServerUriRetrieverServiceImplementation retriever{

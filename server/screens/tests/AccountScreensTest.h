@@ -2,6 +2,7 @@
 
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -59,7 +60,7 @@ protected:
 
     // The network stays down until the scripts are cleared.
     void Cut(const std::string& path) { backend.AnswerAlways(path, standin::Reply::HangUp()); }
-    JsonNode PlayerOnServer() { return backend.Lock()->players.Get(std::stoi(data::Field<data::ID>().value)); }
+    JsonNode PlayerOnServer() { return backend.Lock()->players.Get(data::OwnPlayerId()); }
 
     int SignInAfterKill() {
         RestartClient();

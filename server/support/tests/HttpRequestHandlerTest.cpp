@@ -16,9 +16,7 @@ namespace {
 class HttpRequestHandlerTest : public BackendTest {
 protected:
     HttpResponse<VerifiedPayment> Ask(const HttpRequest& request = {"/verify", "GET"}) {
-        const auto task = handler.SendRequestAsync<VerifiedPayment>(request);
-        EXPECT_TRUE(RunUntil([&] { return task.IsDone(); }));
-        return task.Get();
+        return Await(handler.SendRequestAsync<VerifiedPayment>(request));
     }
 
     HttpRequestHandler handler{backend.Address()};

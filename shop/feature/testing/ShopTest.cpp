@@ -1,9 +1,8 @@
 #include "shop/feature/testing/ShopTest.h"
 
-#include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Lists.h"
-#include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/startup/standin/Configuration.h"
@@ -20,7 +19,7 @@ ShopTest::ShopTest() {
 void ShopTest::SignInWith(int gems) {
     standin::SetConfigurationEntry(*backend.Lock(), "Gifting_feature_activation", {{"is_active", true}});
     StartAsGuest();
-    playerId = *ParseInt(data::Field<data::ID>().value);
+    playerId = data::OwnPlayerId();
     ASSERT_TRUE(backend.Lock()->players.AddCurrency(playerId, "gem", gems - Held("gem")));
 }
 

@@ -260,8 +260,7 @@ TEST_F(ShopPageTest, PreviewsOfEveryKindAnswerOnceAndLeaveNothingBehind) {
         const Task<PurchaseResult> answer = OpenPurchasePreviewPopup(*shop, packages[opening % packages.size()]);
         Step(2);
         Scene::Find<PurchasePreviewPopup>()->Dismiss();
-        ASSERT_TRUE(RunUntil([&] { return answer.IsDone(); }));
-        ASSERT_EQ(answer.Get(), PurchaseResult::Cancelled);
+        ASSERT_EQ(Await(answer), PurchaseResult::Cancelled);
     }
     AwaitReplies();
     EXPECT_EQ(countComponents(), components);

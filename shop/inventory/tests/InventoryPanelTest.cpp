@@ -1,6 +1,7 @@
 #include "app/testing/ClientTest.h"
 #include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/loop/Time.h"
@@ -17,7 +18,7 @@ namespace {
 constexpr int anHour = 3600;
 
 struct InventoryPanelTest : ClientTest {
-    static int Me() { return *ParseInt(data::Field<data::ID>().value); }
+    static int Me() { return data::OwnPlayerId(); }
     void Give(const std::vector<standin::Lot>& lots) { backend.Lock()->holdings.Grant(Me(), lots); }
     // For an hour, which no slowness of a test uses up. The client hears of it as after a purchase.
     void Lend(const std::vector<std::string>& items) {

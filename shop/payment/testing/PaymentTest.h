@@ -3,6 +3,7 @@
 #include "app/testing/ClientTest.h"
 #include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "foundation/startup/standin/Configuration.h"
 
@@ -10,7 +11,7 @@ namespace dezaz::shop {
 
 class PaymentTest : public ClientTest {
 protected:
-    static int OwnId() { return *ParseInt(data::Field<data::ID>().value); }
+    static int OwnId() { return data::OwnPlayerId(); }
     // As the backend knows it.
     int Held(std::string_view currency) { return backend.Lock()->holdings.Amount(OwnId(), currency); }
     void Grant(const std::string& currency, int amount) {
@@ -25,12 +26,6 @@ protected:
     void SetFallbackFlag(std::string_view flag) {
         standin::SetConfigurationEntry(*backend.Lock(), "fallback_market_override",
                                        {{"markets", {{"Bazaar", {{std::string(flag), true}}}}}});
-    }
-
-    template <class T>
-    T Await(const Task<T>& task) {
-        Expect(RunUntil([&] { return task.IsDone(); }), "The task did not end");
-        return task.Get();
     }
 };
 

@@ -1,5 +1,6 @@
 #include "social/clanchat/frameworks/ChatFeatureRuntimeContext.h"
 
+#include "data/store/OwnPlayerId.h"
 #include "data/user/services/UserServices.h"
 #include "engine/crypto/SecureRandom.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -51,7 +52,7 @@ ChatPorts CreatePorts(ChatSession& session, ChatGateway& gateway,
     const ChatSendingAvailability configured{configuration.isSendingEnabled, configuration.disabledExplanation};
     return {.session = session,
             .gateway = gateway,
-            .currentParticipantId = clans::OwnPlayerId(),
+            .currentParticipantId = data::OwnPlayerId(),
             .createClientMessageId = SequentialChatClientMessageIdProvider(),
             .hasVerifiedPhoneNumber = std::bind_front(HasVerifiedPhoneNumber, configuration.hasVerifiedPhoneNumber),
             .sendingAvailability = std::bind_front(SendingAvailability, configured),

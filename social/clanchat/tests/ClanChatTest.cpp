@@ -3,12 +3,11 @@
 #include "app/testing/ClientTest.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "data/user/services/UserServices.h"
-#include "engine/base/Strings.h"
 #include "engine/device/Device.h"
 #include "engine/graphics/Screen.h"
 #include "engine/loop/Application.h"
-#include "engine/loop/MainThread.h"
 #include "engine/scene/Scene.h"
 #include "engine/ui/input/Pointer.h"
 #include "engine/ui/widgets/ScrollView.h"
@@ -38,7 +37,7 @@ using standin::Reply;
 struct ClanChatTest : ClientTest {
     ClanChatTest() {
         StartAsGuest();
-        me = clans::OwnPlayerId();
+        me = data::OwnPlayerId();
     }
     void JoinClanWith(int messageCount) {
         auto world = backend.Lock();
@@ -52,12 +51,6 @@ struct ClanChatTest : ClientTest {
     void LeaderWrites(const std::string& text) {
         auto world = backend.Lock();
         chatBook::PostText(*world, *clanBook::ClanOf(*world, leader), leader, text, world->Now());
-    }
-    void Await(const std::function<bool()>& isDone, std::source_location caller = std::source_location::current()) {
-        const OutsideWork waiting;
-        if (RunUntil(isDone)) return;
-        SavePicture("ClanChat-stuck");
-        Fail("What line {} waits for never came", caller.line());
     }
     void AwaitShown(std::string_view target, std::source_location caller = std::source_location::current()) {
         Await([&] { return IsShown(target); }, caller);

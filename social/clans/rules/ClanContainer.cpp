@@ -1,7 +1,6 @@
 #include "social/clans/rules/ClanContainer.h"
 
-#include "data/store/DataFields.h"
-#include "engine/base/Strings.h"
+#include "data/store/OwnPlayerId.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "server/support/Utility.h"
 
@@ -10,7 +9,7 @@ namespace dezaz::social::clans {
 PLAIN_INSTALLER(ClanAssetManagerServiceInstaller, ClanAssetManager)
 
 const Member* ClanContainer::Membership() const {
-    return state.clan ? state.clan->MembershipOf(OwnPlayerId()) : nullptr;
+    return state.clan ? state.clan->MembershipOf(data::OwnPlayerId()) : nullptr;
 }
 
 ClanRole ClanContainer::GetUserClanRole() const {
@@ -28,10 +27,6 @@ TagState ClanContainer::GetTagState() const {
 
 ClanContainer& Clans() {
     return foundation::ServiceLocator::Find<ClanContainer>();
-}
-
-int OwnPlayerId() {
-    return ParseInt(data::Field<data::ID>().value).value_or(0);
 }
 
 }  // namespace dezaz::social::clans

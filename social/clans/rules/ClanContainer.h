@@ -51,6 +51,5 @@ struct ClanAssetManager final : Object, foundation::Service {
 
 // The one in the service locator.
 ClanContainer& Clans();
-int OwnPlayerId();
 
 }  // namespace dezaz::social::clans

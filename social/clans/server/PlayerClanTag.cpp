@@ -1,5 +1,6 @@
 #include "social/clans/server/PlayerClanTag.h"
 
+#include "data/store/OwnPlayerId.h"
 #include "data/user/tags/ClanActivationService.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/support/Utility.h"
@@ -19,7 +20,7 @@ Task<> PlayerClanTag::FetchTag() {
     // Whether he hides it is part of his membership, which is not loaded before the clan's page was opened.
     Clan clan = Clans().state.clan.value_or(Clan());
     if (clan.members.empty()) clan = (co_await RequestToGetMyClan()).ValueOr({});
-    const Member* membership = clan.MembershipOf(OwnPlayerId());
+    const Member* membership = clan.MembershipOf(data::OwnPlayerId());
     tag_ = {tag->name, std::make_shared<data::TagCosmeticImplementation>(), membership && membership->isTagHidden};
     propagator_.PropagateData(&tag_);
 }

@@ -2,6 +2,7 @@
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/wallet/Wallet.h"
 #include "data/services/wallet/WalletDataGetterRequestService.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -24,7 +25,7 @@ using standin::SamplePlayerId;
 struct ClansTest : ClientTest {
     void StartRich() {
         StartAsGuest();
-        backend.Lock()->holdings.Grant(OwnPlayerId(), {{"coin", 5000}, {"gem", 500}});
+        backend.Lock()->holdings.Grant(data::OwnPlayerId(), {{"coin", 5000}, {"gem", 500}});
         data::RefreshWalletAndAnnounce();
         AwaitReplies();
     }
@@ -33,7 +34,7 @@ struct ClansTest : ClientTest {
         StartRich();
         {
             auto world = backend.Lock();
-            JsonNode& clan = book::FoundClan(*world, OwnPlayerId(), "گرگ‌های شب", "request_only");
+            JsonNode& clan = book::FoundClan(*world, data::OwnPlayerId(), "گرگ‌های شب", "request_only");
             book::AddMember(*world, clan, SamplePlayerId(0));
             for (const int index : {1, 2}) book::AddJoinRequest(*world, clan, SamplePlayerId(index));
         }
@@ -51,12 +52,8 @@ struct ClansTest : ClientTest {
     }
     void LetTagEndIn(int hours) {
         auto world = backend.Lock();
-        book::SetTagExpiration(*world, *book::ClanOf(*world, OwnPlayerId()),
+        book::SetTagExpiration(*world, *book::ClanOf(*world, data::OwnPlayerId()),
                                world->Now().ToUnixSeconds() + hours * 3600);
-    }
-    ClanResult Await(const Task<ClanResult>& run) {
-        EXPECT_TRUE(RunUntil([&] { return run.IsDone(); }));
-        return run.Get();
     }
     static int Owned(const char* currency) { return data::Wallet().AmountOf(currency); }
     static const Clan& Own() { return Clans().state.clan.value(); }
@@ -188,13 +185,13 @@ TEST_F(ClansTest, AClanWhoseFoundingWentUnheardIsThereAllTheSame) {
     backend.AnswerAlways("/v1/api/clan/", Reply::HangUp());
     {
         auto world = backend.Lock();
-        book::FoundClan(*world, OwnPlayerId(), "شیرها", "open");
-        EXPECT_TRUE(world->holdings.Spend(OwnPlayerId(), {{"coin", 1000}}));
+        book::FoundClan(*world, data::OwnPlayerId(), "شیرها", "open");
+        EXPECT_TRUE(world->holdings.Spend(data::OwnPlayerId(), {{"coin", 1000}}));
     }
     Do({"createClanButton"});
     EXPECT_TRUE(IsShown("خطا در ارتباط با سرور"));
     AwaitReplies();
-    const int playerId = OwnPlayerId();
+    const int playerId = data::OwnPlayerId();
     EXPECT_EQ(Owned("coin"), backend.Lock()->holdings.Amount(playerId, "coin"));
     Do({"Popup_CreateClan/closeButton"});
     EXPECT_TRUE(IsShown("manageClan"));
@@ -226,9 +223,7 @@ TEST_F(ClansTest, TheLeaderAnswersRequestsKicksAndHandsOver) {
     Do({"openOptions"});
     SavePicture("Clans-manage");
     Do({"kick", "بله"});
-    const PageTask<Member> members = RequestToGetClanMembers();
-    ASSERT_TRUE(RunUntil([&] { return members.IsDone(); }));
-    EXPECT_EQ(std::pair(Own().memberCount, members.Get()->total), std::pair(2, 2));
+    EXPECT_EQ(std::pair(Own().memberCount, Await(RequestToGetClanMembers())->total), std::pair(2, 2));
     Do({"manageClan", "openOptions", "transfer", "بله"});
     EXPECT_EQ(Clans().GetUserClanRole(), ClanRole::NormalMember);
     EXPECT_EQ(Await(Actors().KickMember(Own().members.back().id)).outcome, ClanOutcome::PlayerPermissionDeniedError);
@@ -291,7 +286,7 @@ TEST_F(ClansTest, ATagIsBoughtExtendedRecoveredGivenUpAndFoundAgain) {
     Do({"playerInfo"});
     Player().WaitFor("tagHiddenToggleButton");
     EXPECT_FALSE(IsShown("Popup_Profile/tagNameText"));
-    const int playerId = OwnPlayerId();
+    const int playerId = data::OwnPlayerId();
     EXPECT_TRUE(backend.Lock()->players.Get(playerId)["clan"].IsNull());
 }
 

@@ -1,5 +1,6 @@
 #include "social/clans/views/ClanPlayerRows.h"
 
+#include "data/store/OwnPlayerId.h"
 #include "data/user/presenters/OtherUserPresenter.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
@@ -45,7 +46,7 @@ void ClanPlayerPresenter::Setup(const ClanPlayer& player, const std::optional<st
 }
 
 void ClanPlayerPresenter::OpenProfile() {
-    if (playerId_ == OwnPlayerId()) return meta::OpenOwnProfile(this, [] {});
+    if (playerId_ == data::OwnPlayerId()) return meta::OpenOwnProfile(this, [] {});
     meta::OpenOtherProfile(this, playerId_, meta::FriendActions::Hidden);
 }
 

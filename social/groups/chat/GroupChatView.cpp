@@ -1,6 +1,6 @@
 #include "social/groups/chat/GroupChatView.h"
 
-#include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/CanvasGroup.h"
@@ -73,7 +73,7 @@ void GroupChatView::GetGroupSuccess(const GroupResponse& group) {
     GroupChats()->SetNameAndAvatar(Id(), group.Name, group.Image);
     messages->Refresh();
     // A group may hide its members.
-    const int ownId = ParseInt(data::Field<data::ID>().value).value_or(0);
+    const int ownId = data::OwnPlayerId();
     if (!group.Members.empty() && !group.FindMember(ownId)) EndMembership();
 }
 

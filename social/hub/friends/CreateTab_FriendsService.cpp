@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Lists.h"
-#include "engine/base/Strings.h"
 #include "social/hub/chat/model/SocialManager.h"
 #include "social/hub/friends/FriendSections.h"
 #include "social/hub/link/SocialServerManager.h"
@@ -46,8 +46,7 @@ class CreateTab_FriendsService final : public CreateTabAbstract {
 
     void Draw(const Answers& answers) {
         baseFields.list->Show(FriendSections(*answers.requests, *answers.friends, *answers.playmates,
-                                             ParseInt(data::Field<data::ID>().value).value_or(0),
-                                             data::Field<data::PinnedPlayer>().value));
+                                             data::OwnPlayerId(), data::Field<data::PinnedPlayer>().value));
         if (baseFields.list->IsActive()) SetupMenuComponent::For(*baseFields.list).DisableMenu();
     }
 

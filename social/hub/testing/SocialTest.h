@@ -3,8 +3,8 @@
 #include "app/testing/ClientTest.h"
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
-#include "engine/loop/MainThread.h"
 #include "engine/ui/widgets/RecyclingListView.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
@@ -19,15 +19,10 @@ namespace dezaz::social {
 struct SocialTest : ClientTest {
     SocialTest() {
         StartAsGuest();
-        me = std::stoi(data::Field<data::ID>().value);
+        me = data::OwnPlayerId();
         AwaitSocket();
     }
 
-    // Steps the frames without letting the clock run ahead of the network.
-    void Await(std::function<bool()> isDone) {
-        const OutsideWork waiting;
-        ASSERT_TRUE(RunUntil(std::move(isDone)));
-    }
     void AwaitSocket() {
         Await([] { return SocialSocket().Subscribed(); });
         AwaitReplies();

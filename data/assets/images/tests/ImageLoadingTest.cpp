@@ -10,10 +10,6 @@ namespace {
 
 class ImageLoadingTest : public server::BackendTest {
 protected:
-    Sprite Await(const Task<Sprite>& task) {
-        EXPECT_TRUE(RunUntil([&] { return task.IsDone(); }));
-        return task.Get();
-    }
     // Through a manager with nothing in memory.
     Sprite LoadAfresh(const std::string& address) { return Await(ImageLoadManager().TryDownloadImageFromURL(address)); }
     size_t Downloads() const { return backend.Requests(path).size(); }

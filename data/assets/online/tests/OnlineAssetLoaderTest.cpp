@@ -40,9 +40,7 @@ protected:
 
     template <class T>
     std::shared_ptr<T> Fetch(const std::string& id) {
-        const auto task = loader.GetAssetAsync(id);
-        EXPECT_TRUE(RunUntil([&] { return task.IsDone(); }));
-        return std::dynamic_pointer_cast<T>(task.Get());
+        return std::dynamic_pointer_cast<T>(Await(loader.GetAssetAsync(id)));
     }
 
     static std::vector<std::string> CacheFiles() { return ListFiles(Device::DataFolder() + "/AssetCache"); }

@@ -1,4 +1,5 @@
 #include "data/services/wallet/Wallet.h"
+#include "data/store/OwnPlayerId.h"
 
 #include <climits>
 
@@ -44,7 +45,7 @@ protected:
     }
 
     void Grant(const std::vector<standin::Lot>& lots) {
-        backend.Lock()->holdings.Grant(*ParseInt(Field<ID>().value), lots);
+        backend.Lock()->holdings.Grant(data::OwnPlayerId(), lots);
         ASSERT_TRUE(Refresh());
     }
 };

@@ -1,5 +1,5 @@
 #include "app/testing/ClientTest.h"
-#include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "engine/device/RecordingDevice.h"
 #include "engine/loop/Time.h"
@@ -13,7 +13,7 @@ namespace dezaz::meta {
 namespace {
 
 struct OlderSupportersTest : ClientTest {
-    static int OwnId() { return std::stoi(data::Field<data::ID>().value); }
+    static int OwnId() { return data::OwnPlayerId(); }
     static size_t RowCount() { return Scene::FindAll<SupporterSingleRowController>().size(); }
     // Returns the path that posts it.
     std::string GrantPackage() {

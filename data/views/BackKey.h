@@ -4,7 +4,7 @@
 #include "engine/scene/Component.h"
 #include "engine/templates/WidgetEvent.h"
 
-namespace dezaz::match {
+namespace dezaz::data {
 
 // Gives the back key to a panel that is no PopupView, while no popup is open and nothing is being typed.
 class BackKey final : public Component {
@@ -15,4 +15,4 @@ private:
     WidgetEvent<> onBack;
 };
 
-}  // namespace dezaz::match
+}  // namespace dezaz::data

@@ -1,4 +1,4 @@
-#include "match/board/views/BackKey.h"
+#include "data/views/BackKey.h"
 
 #include "data/views/PopupView.h"
 #include "engine/reflect/Reflect.h"
@@ -6,13 +6,13 @@
 #include "engine/ui/input/Keyboard.h"
 #include "foundation/ui/BasePopup.h"
 
-namespace dezaz::match {
+namespace dezaz::data {
 
 REFLECT(BackKey, onBack)
 
 void BackKey::Update() {
     if (!Keyboard::WentDown(Key::Back)) return;
-    if (!data::PopupView::InFront() && !Scene::Find<foundation::BasePopup>()) onBack.Emit();
+    if (!PopupView::InFront() && !Scene::Find<foundation::BasePopup>()) onBack.Emit();
 }
 
-}  // namespace dezaz::match
+}  // namespace dezaz::data

@@ -12,7 +12,8 @@ void HostFlow::HandleNight(bool resetLastMoveEffects) {
     Send(HandleNightCommandData{.inGamePlayerIds = players.GetInGamePlayerIds(),
                                 .maxNightActionCount = players.GetNightActivePlayerCount(),
                                 .resetSpecialData = resetLastMoveEffects,
-                                .exitedPlayers = {players.lastExitPlayerId}});
+                                .exitedPlayers = {players.lastExitPlayerId},
+                                .longAbsent = players.GetLongAbsent()});
 }
 
 void HostFlow::WaitForFirstPartOfNightActions() {

@@ -21,8 +21,9 @@ void OfflineModelList::RemoveUnlessDead(int id) {
                   [id](const OfflinePlayersModel& entry) { return entry.playerId == id && !entry.isTimeout; });
 }
 
-void OfflineModelList::Update(int id, bool isDead) {
-    if (OfflinePlayersModel* entry = GetById(id)) entry->isTimeout = isDead;
+void OfflineModelList::SetTimedOut(int id) {
+    if (!GetById(id)) Add(id, {});
+    GetById(id)->isTimeout = true;
 }
 
 Seats OfflineModelList::GetOfflineDead() const {

@@ -22,7 +22,8 @@ struct OfflineModelList {
     OfflinePlayersModel* GetById(int id);
     // Coming back is too late for a player who has timed out.
     void RemoveUnlessDead(int id);
-    void Update(int id, bool isDead);
+    // Also one whom this copy has already seen come back.
+    void SetTimedOut(int id);
     // Those who timed out and whose death is still to be told.
     Seats GetOfflineDead() const;
     void SetAnnouncedDead(int id);

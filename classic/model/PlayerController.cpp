@@ -6,6 +6,7 @@
 #include "classic/roles/DezazRoles.h"
 #include "classic/roles/IndependentRoles.h"
 #include "classic/session/IMatchChannel.h"
+#include "data/store/DataFields.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -233,6 +234,18 @@ void PlayerController::RemoveFromOfflinesList(int id) {
     RemoveFirst(offlinesId, id);
     players[id].isOffline = false;
     offlineModelList.RemoveUnlessDead(id);
+}
+
+Seats PlayerController::GetLongAbsent() const {
+    const int minutes = data::Field<data::KillTimeoutMidGame>().value;
+    const float mostSeconds = minutes < 1 ? 180 : static_cast<float>(minutes) * 60;
+    Seats absent;
+    for (const OfflinePlayersModel& away : offlineModelList.offlinePlayersModels) {
+        if (away.playerId != GetGodId() && IsPlayerInGame(away.playerId) &&
+            server::Utility::GetSecondDiff(away.offlineTime) > mostSeconds)
+            absent.push_back(away.playerId);
+    }
+    return absent;
 }
 
 void PlayerController::UpdateSpectatorsRoles(int dayNumber) {

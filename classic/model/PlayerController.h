@@ -73,6 +73,8 @@ public:
     void UpdateSpectatorCounter(int count);
     void AddOffline(int id);
     void RemoveFromOfflinesList(int id);
+    // Those in the game who have been away for so long that the night counts them as dead.
+    Seats GetLongAbsent() const;
     void UpdateSpectatorsRoles(int dayNumber);
     // Counts among spectatorRoles, so it tells no more than the last inquiry did.
     int CountSpectatorsByRoleSideForInquiry(TeamsideRole side) const;

@@ -25,6 +25,7 @@ void ForEachSharedFact(const GameModel& copy, const BasicCommand& command, Visit
     visit("who is exposed", table.exposedRolePlayers.size());
     visit("who is silenced", table.silencedId);
     visit("who left last", table.lastExitPlayerId);
+    visit("who stayed away too long", table.offlineModelList.GetOfflineDead().size());
     visit("what the inquiry has shown", table.spectatorRoles.size());
     const bool isFinalVote = command.GetOpCode() == OpCode::WaitForFinalVote;
     std::size_t votes = 0;

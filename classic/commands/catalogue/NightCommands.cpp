@@ -2,7 +2,6 @@
 #include "classic/commands/catalogue/ScriptCommand.h"
 #include "classic/rules/NightRecords.h"
 #include "classic/ui/PresenterUtilities.h"
-#include "data/store/DataFields.h"
 
 // The three parts of a night.
 namespace dezaz::classic {
@@ -13,7 +12,8 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
-        TimeOutOfflinePlayers();
+        for (const int seat : data.longAbsent ? *data.longAbsent : Players().GetLongAbsent())
+            Players().offlineModelList.SetTimedOut(seat);
         gameModel.isNight = true;
         SetPhase(GameStates::NightActions);
         Players().nightActionsData.clear();
@@ -38,18 +38,6 @@ public:
     }
 
 private:
-    static float GetOfflineTimeOutTime() {
-        const int minutes = data::Field<data::KillTimeoutMidGame>().value;
-        return minutes < 1 ? 180 : static_cast<float>(minutes) * 60;
-    }
-
-    void TimeOutOfflinePlayers() {
-        for (OfflinePlayersModel& offline : Players().offlineModelList.offlinePlayersModels) {
-            if (offline.playerId != Players().GetGodId() && SpentSince(offline.offlineTime) > GetOfflineTimeOutTime())
-                offline.isTimeout = true;
-        }
-    }
-
     Sounds OpeningSounds() const {
         Sounds sounds = {SoundType::GameStagesEndOfTheDay};
         if (data.dayNumber % 2 == 0 && Rules().CalculateNumberOfDeathsForInquiry(TeamsideRole::Independent) == 0)

@@ -8,7 +8,7 @@ REFLECT(HandleIntroNightCommandData, Base(CommandData), playerRoles, utcNow, nig
 REFLECT(WaitForIntroNightActionCommandData, Base(CommandData), playerRoles, utcNow, nightTime)
 REFLECT(EndOfTheIntroNightCommandData, Base(CommandData), cursedId)
 REFLECT(HandleNightCommandData, Base(CommandData), inGamePlayerIds, maxNightActionCount, resetSpecialData,
-        exitedPlayers)
+        exitedPlayers, longAbsent)
 REFLECT(WaitForFirstPartOfTheNightActionsCommandData, Base(CommandData), inGamePlayerIds, utcNow, nightNumber)
 REFLECT(WaitForSecondPartOfTheNightActionsCommandData, Base(CommandData), inGamePlayerIds, utcNow, nightNumber,
         magicianSelectedId)

@@ -30,8 +30,13 @@ struct HandleNightCommandData : PayloadOf<OpCode::HandleNight> {
     int maxNightActionCount = 0;
     bool resetSpecialData = false;
     Seats exitedPlayers;
+    // By the host's clock, so that all copies count the same players as dead. Not every host tells them.
+    std::optional<Seats> longAbsent;
 
-    bool IsSound(SeatRange seats) const { return seats.HasAll(inGamePlayerIds) && seats.HasAllOrNobody(exitedPlayers); }
+    bool IsSound(SeatRange seats) const {
+        return seats.HasAll(inGamePlayerIds) && seats.HasAllOrNobody(exitedPlayers) &&
+               seats.HasAll(longAbsent.value_or(Seats()));
+    }
 };
 
 struct WaitForFirstPartOfTheNightActionsCommandData : PayloadOf<OpCode::WaitForFirstPartOfTheNightAction> {

@@ -112,7 +112,7 @@ TEST_F(GameModelTest, APlayerWhoTimedOutStaysDeadWhenHeComesBack) {
     const auto model = Deal(FullDeck(), {3});
     PlayerController& players = model->playerController;
     for (const int seat : {1, 2, 3}) players.AddOffline(seat);
-    players.offlineModelList.Update(2, true);
+    players.offlineModelList.SetTimedOut(2);
     for (const int seat : {1, 2, 3}) players.RemoveFromOfflinesList(seat);
 
     EXPECT_EQ(players.offlineModelList.offlinePlayersModels.size(), 1u);

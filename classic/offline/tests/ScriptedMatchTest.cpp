@@ -437,6 +437,13 @@ TEST_F(ScriptedMatchTest, APlayerWhoStaysAwayIsPassedOverAndThenAnnouncedDead) {
     PlayThrough<EndOfTheIntroNightCommandData>();
     const int absent = match->Host().playerController.InQueuePlayerList.back();
     ForEachTable([=](PlayerController& table) { table.AddOffline(absent); });
+    PlayThrough<AnnounceStartVoteCommandData>();
+    Client().playerController.offlineModelList.GetById(absent)->offlineTime = Time::UtcNow();
+    match->Copy(1).playerController.RemoveFromOfflinesList(absent);
+    PlayThrough<HandleNightCommandData>();
+    ForEachTable([=](const PlayerController& table) {
+        EXPECT_EQ(table.offlineModelList.GetOfflineDead(), Seats{absent}) << "whatever the copy's own clock says";
+    });
     EXPECT_EQ(PlayThrough<DayAnnouncementCommandData>().deadOfflines, Seats{absent});
     EXPECT_EQ(Out(), Seats{absent});
     EXPECT_EQ(Sent<ActivateVoiceCommandData>().size(), 10u);

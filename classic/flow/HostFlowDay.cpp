@@ -66,6 +66,9 @@ void HostFlow::SetupChallengeVoice(GetterGiver getterGiverIds) {
     // The other copies run the command unchecked, so one that the host's own copy would refuse must not go out.
     if (getterGiverIds.giver != currentSpeakerId || onCompleteVoice == FlowStep::Nothing)
         return Log::Warning("[CommandFlow] Dropped a challenge given out of turn by seat {}", getterGiverIds.giver);
+    // The game master may have kicked him since he asked for it.
+    if (!players.IsPlayerInGame(getterGiverIds.getter))
+        return Log::Warning("[CommandFlow] Dropped a challenge for seat {}, who is out", getterGiverIds.getter);
     Send(SetChallengeSpeakerCommandData{.getterGiverIds = getterGiverIds});
 }
 

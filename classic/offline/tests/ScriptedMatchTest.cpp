@@ -601,6 +601,19 @@ TEST_F(ScriptedMatchTest, TheGameMastersKicksAndBansCountOnceOnEveryCopy) {
     EXPECT_EQ(match->Copy(3).playerController.spectatorsId, (Seats{5, 6}));
 }
 
+TEST_F(ScriptedMatchTest, AKickedPlayerGetsNoChallengeThatHeHasAskedFor) {
+    Roles deck = plainTable;
+    deck.push_back(God);
+    Start(deck, {{.question = Q::EndTurn, .day = 1}});
+    PlayThrough<EndOfTheIntroNightCommandData>();
+    const int speaker = PlayThrough<ActivateVoiceCommandData>().currentSpeakerId;
+    const int kicked = speaker == 3 ? 4 : 3;
+    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::InstantKick, kicked);
+    CatchUp();
+    match->Copy(speaker).Strategy().AcceptChallenge(kicked, speaker);
+    EXPECT_NE(PlayThrough<ActivateVoiceCommandData>().currentSpeakerId, kicked);
+}
+
 TEST_F(ScriptedMatchTest, ADefendantWhomTheGameMasterKicksIsNotPutToTheVote) {
     Roles deck = plainTable;
     deck.push_back(God);

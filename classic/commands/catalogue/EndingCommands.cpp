@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "classic/commands/catalogue/ClassicScript.h"
 #include "classic/commands/catalogue/ScriptCommand.h"
 #include "foundation/app/ApplicationEvents.h"
@@ -102,13 +104,16 @@ std::string WinReason(TeamsideRole winner, const PlayerController& players) {
 
 Sounds EndSounds(TeamsideRole winner, const GameModel& model) {
     using enum SoundType;
-    const int lost = model.gameLogicController.CalculateNumberOfDeathsForInquiry(winner);
+    // All who are out, not only those of whom an inquiry has told.
+    const PlayerController& players = model.playerController;
+    const auto lost =
+        std::ranges::count_if(players.spectatorsId, [&](int seat) { return players.IsOnSide(seat, winner); });
     if (winner == TeamsideRole::Dezaz) {
         constexpr SoundType praise[] = {DezazCleanSheet, DezazGoodJob, DezazBrovo};
         return {lost < std::ssize(praise) ? praise[lost] : Default, DezazWin, Default};
     }
     if (winner == TeamsideRole::Citizen) return {lost == 0 ? CityCleanSheet : Default, CityWin, Default};
-    const bool isAnnounced = winner == TeamsideRole::Independent && model.playerController.GetGodId() == nobody;
+    const bool isAnnounced = winner == TeamsideRole::Independent && players.GetGodId() == nobody;
     return {Default, isAnnounced ? IndependentWin : Default, Default};
 }
 

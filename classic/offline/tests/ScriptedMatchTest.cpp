@@ -318,6 +318,24 @@ struct Onlooker final : AICommonPort, MatchScreenHooks {
     std::vector<std::string> seen;
 };
 
+std::shared_ptr<Onlooker> SeatOnlooker(GameModel& copy) {
+    const auto onlooker = std::make_shared<Onlooker>(copy, AgentOptions());
+    copy.SetPorts(onlooker, std::make_shared<AIPlayerSelectionPort>(copy, AgentOptions()),
+                  std::make_shared<AIAbilityUsePort>(copy, AgentOptions()));
+    copy.screen = onlooker;
+    return onlooker;
+}
+
+TEST_F(ScriptedMatchTest, TheCityIsPraisedOnlyForAWinWithoutLosses) {
+    for (const bool hasLost : {false, true}) {
+        Start({Brontick, Doctor, NormalCitizen1, NormalCitizen1, NormalCitizen2, NormalCitizen2},
+              (hasLost ? VoteOut(5, 1, LastMove::FinalShot) : ScriptedAnswers()) + VoteOut(0, 2, LastMove::FinalShot));
+        const auto onlooker = SeatOnlooker(Client());
+        EXPECT_EQ(PlayThrough<FinishGameCommandData>().winnerSide, TeamsideRole::Citizen);
+        EXPECT_EQ(onlooker->seen.back(), hasLost ? "Default" : "CityCleanSheet");
+    }
+}
+
 TEST_F(ScriptedMatchTest, ReactionsEmotesRequestsAndTheGameMastersMattersReachEveryCopy) {
     Roles deck = plainTable;
     deck.push_back(God);
@@ -325,10 +343,7 @@ TEST_F(ScriptedMatchTest, ReactionsEmotesRequestsAndTheGameMastersMattersReachEv
     const int speaker = PlayThrough<ActivateVoiceCommandData>().currentSpeakerId;
     const int other = speaker == 3 ? 4 : 3;
     GameModel& copy = match->Copy(7);
-    const auto onlooker = std::make_shared<Onlooker>(copy, AgentOptions());
-    copy.SetPorts(onlooker, std::make_shared<AIPlayerSelectionPort>(copy, AgentOptions()),
-                  std::make_shared<AIAbilityUsePort>(copy, AgentOptions()));
-    copy.screen = onlooker;
+    const auto onlooker = SeatOnlooker(copy);
     const auto seenAfter = [&](int seat, auto act) {
         act(match->Copy(seat).Strategy());
         CatchUp();

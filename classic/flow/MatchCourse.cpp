@@ -32,6 +32,7 @@ void ForEachCourseMember(Course& course, Model& model, Copy copy) {
     copy(course.handshakeVotes, players.handshakePlayerVotes);
     copy(course.startedHandshakes, flow.startedHandshakes);
     copy(course.morning, model.dayAnnouncementData);
+    copy(course.outOnLastMorning, model.outOnLastMorning);
     copy(course.kestruneLetter, players.kestruneLetter);
     copy(course.lastBombCarrierId, players.lastBombCarrierId);
     copy(course.voteTracker, model.PlayerVoteTracker);
@@ -43,7 +44,7 @@ void ForEachCourseMember(Course& course, Model& model, Copy copy) {
 REFLECT(MatchCourse, Base(IGameStateData), runningStep, onTimeout, isNight, queue, currentSpeakerId, firstSpeakerId,
         challengeSpeakerId, hasFirstSpoken, canGiveChallenge, waitForStartTime, onCompleteVoice, onCompleteGuardian,
         initialVotes, finalVotes, inquiryVotes, inquiryVoteCounter, handshakeVotes, startedHandshakes, morning,
-        kestruneLetter, lastBombCarrierId, voteTracker, stats)
+        outOnLastMorning, kestruneLetter, lastBombCarrierId, voteTracker, stats)
 
 MatchCourse MatchCourse::Of(const GameModel& model) {
     MatchCourse course;

@@ -37,6 +37,7 @@ struct MatchCourse final : IGameStateData {
     int startedHandshakes = 0;
 
     DayAnnouncementData morning;
+    Seats outOnLastMorning;
     std::optional<std::string> kestruneLetter;
     int lastBombCarrierId = nobody;
 

@@ -7,7 +7,7 @@ namespace dezaz::classic {
 REFLECT(RoleModelData, roleType, As(abilityUsed, "au"), As(nightActionsCount, "nc"), As(limitedAbilityUsed, "lau"),
         As(shieldUsed, "su"))
 REFLECT(PlayerModelData, As(playerData, "pd"), As(visiblePlayers, "vp"), As(isSpectator, "is"), As(isOffline, "io"),
-        As(isFakeHost, "if"), As(roleModelData, "rmd"), As(canChallenge, "cc"))
+        As(isFakeHost, "if"), As(roleModelData, "rmd"), As(canChallenge, "cc"), playerStats)
 REFLECT(NightModel, nightStateType)
 REFLECT(GodAbilitiesData, As(kickAbilityUsed, "kau"), As(challengeUsed, "gcau"), As(votePermissionAbilityUsed, "vpau"))
 REFLECT(GodScoreObject, playerId, score)

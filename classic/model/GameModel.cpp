@@ -154,12 +154,14 @@ void GameModel::InitializeFinalVotes(const Seats& inDefencePlayerIds) {
     for (const int defendant : inDefencePlayerIds) finalVotes[defendant] = {};
 }
 
-void GameModel::AddVote(const InitialVote& vote) {
+bool GameModel::AddVote(const InitialVote& vote) {
     Expect(vote.IsSound({playerCount}), "No vote of seat {} on seat {}", vote.voter, vote.votedOn);
     std::vector<int>& votes = initialVotes[vote.votedOn];
     votes.resize(playerCount);
     // A returning player's countdown ends in a no, which must not take back his yes.
-    if (votes[vote.voter] != yesVote) votes[vote.voter] = vote.vote;
+    if (votes[vote.voter] == yesVote) return false;
+    votes[vote.voter] = vote.vote;
+    return true;
 }
 
 void GameModel::AddVote(const FinalVote& vote) {

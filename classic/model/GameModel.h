@@ -67,8 +67,8 @@ public:
     void InitializeVotes() { initialVotes = {}; }
     void InitializeFinalVotes(const Seats& inDefencePlayerIds);
     void InitializeInquiryVotes() { inquiryVoteCounter = 0; }
-    // A vote that arrives twice counts once.
-    void AddVote(const InitialVote& vote);
+    // A vote that arrives twice counts once. False for a vote after a yes.
+    bool AddVote(const InitialVote& vote);
     void AddVote(const FinalVote& vote);
     void AddInquiryVote(const InquiryVote& vote);
     bool IsAbleToStartInquiryVote() const;
@@ -101,6 +101,8 @@ public:
     int inquiryVoteCounter = 0;
     std::int16_t usedInquiryCount = 0;
     DayAnnouncementData dayAnnouncementData;
+    // Whoever is host on the next morning does not charge them for leaving early once more.
+    Seats outOnLastMorning;
     std::variant<MatchStatsData, GodModeMatchStatsData> matchStatsData;
 
     GameInformationController gameInfromationController;

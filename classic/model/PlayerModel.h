@@ -26,6 +26,7 @@ struct PlayerState {
     bool isOffline = false;
     bool isFakeHost = false;
     bool canChallenge = true;
+    PlayerMatchStats playerStats;
 };
 
 struct PlayerModelData : PlayerState {
@@ -45,7 +46,6 @@ public:
     // A seat has no role before the deal.
     void RestoreData(const PlayerModelData& data, std::shared_ptr<RoleModel> role);
 
-    PlayerMatchStats playerStats;
     realtime::User user;
     std::shared_ptr<RoleModel> playerRoleModel;
 };

@@ -62,7 +62,8 @@ void GameLogicController::UpdateFinalMatchStats() {
     const Seats dezaz = playerController.GetPlayerIdsByRole(TeamsideRole::Dezaz);
     const Seats others = playerController.GetPlayerIdsByRole(TeamsideRole::Citizen);
     const Seats& out = playerController.spectatorsId;
-    const bool endedInHandshake = playerController.GetInGameCount() == 2;
+    const bool endedInHandshake =
+        playerController.TryRemoveGodFromList(playerController.GetInGamePlayerIds()).size() == 2;
     if (HasDezazWon()) {
         if (endedInHandshake) {
             overalMatchStats.SetWinInHandShakeActAsDezaz(dezaz);
@@ -71,7 +72,7 @@ void GameLogicController::UpdateFinalMatchStats() {
         }
     } else if (HassCityWon()) {
         if (endedInHandshake) {
-            overalMatchStats.SetWinInHandShakeActAsCitizen(others);
+            overalMatchStats.SetWinInHandShakeActAsCitizen(playerController.TryRemoveGodFromList(others));
         } else if (!FindIf(out, [this](int seat) { return playerController.IsOnSide(seat, TeamsideRole::Citizen); })) {
             overalMatchStats.SetWinCleanSheetAsCitizen(others);
         }

@@ -52,6 +52,7 @@ void AddRoleActs(const TotalMatchStats& stats, RoleList role, ActList& acts) {
 
 }  // namespace
 
+REFLECT(PlayerMatchStats, playerActs)
 // As far as the match has come; the acts of its end are not among them.
 REFLECT(TotalMatchStats, directDezazExitAsMayor, successfulVoteCancelAsMayor, hasGunnerGivenRealGunToCitizen,
         hasGuardianSacrificedHimself, successfulBomber, thessamarRevivedCitizen, succesfulMagicingAsMagician,

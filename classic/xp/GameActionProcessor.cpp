@@ -189,9 +189,9 @@ void GameActionProcessor::JudgeMorning() {
         Credit(seat, OutcomeType::CitizenSurvivedUntilDay3, isIn && day == 3 && IsPlainCitizenRole(RoleOf(seat)));
         const DezazOutcomes* dezaz = FindDezazOutcomes(RoleOf(seat));
         if (!dezaz) continue;
-        if (!isIn && day <= 2) Credit(seat, OutcomeType::DezazEarlyEliminationNegative, leftEarly_.insert(seat).second);
-        if (isIn && day == 3 && dezaz->reachedDayThree)
-            Credit(seat, *dezaz->reachedDayThree, reachedDayThree_.insert(seat).second);
+        if (!isIn && day <= 2)
+            Credit(seat, OutcomeType::DezazEarlyEliminationNegative, !Contains(gameModel.outOnLastMorning, seat));
+        if (isIn && day == 3 && dezaz->reachedDayThree) Credit(seat, *dezaz->reachedDayThree);
     }
 }
 

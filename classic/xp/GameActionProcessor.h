@@ -1,6 +1,5 @@
 #pragma once
 
-#include <set>
 #include <vector>
 
 #include "classic/xp/IGameActionProcessor.h"
@@ -40,8 +39,6 @@ private:
     const PlayerController& players;
     Post post_;
     Outcomes pending_;
-    // A dezaz is credited with either at most once, though every morning asks.
-    std::set<int> leftEarly_, reachedDayThree_;
 };
 
 }  // namespace dezaz::classic

@@ -96,6 +96,7 @@ public:
 
 private:
     void BeginDay() {
+        gameModel.outOnLastMorning = Players().spectatorsId;
         gameModel.isNight = false;
         ++gameModel.dayCounter;
         Players().SetAllChallengeState(true);

@@ -121,8 +121,7 @@ public:
     void Execute() override {
         Finish();
         const InitialVote& vote = data.voteOfPlayerToPlayer;
-        gameModel.AddVote(vote);
-        if (IsXpSystemActive()) gameModel.PlayerVoteTracker.AddVote(vote);
+        if (gameModel.AddVote(vote) && IsXpSystemActive()) gameModel.PlayerVoteTracker.AddVote(vote);
         if (vote.vote == yesVote)
             Port().UpdateInitialVote(vote.voter, Rules().CalculateInitialVotes(gameModel.initialVotes));
     }

@@ -23,6 +23,7 @@ void PlaySomeDays(GameModel& model) {
     players.GetRole(doctor)->limitedAbilityUsed = 1;
     players.ModifyGodRole(&GodRole::AddGodKickUse);
     players.UpdateGodScore(3, 0);
+    players.players[citizen].playerStats.AddSuccessfulGunShot();
     players.SetSilenceId(gunner, 3);
     players.gunCarrierUsedRealGun = true;
     players.playersWithEqualVotes = {4, 2};
@@ -53,6 +54,7 @@ TEST_F(GameModelTest, ASnapshotRebuildsTheMatchForAReturningPlayer) {
     EXPECT_FALSE(players.GetRole(professional)->HasShield());
     EXPECT_FALSE(players.CanGetChallenge());
     EXPECT_EQ(players.godData.score, 14);
+    EXPECT_EQ(players.players[citizen].playerStats.playerActs, std::vector<std::string>{"cgccs"});
     EXPECT_EQ(players.unreportableRoles, "001001");
     const JsonNode json = *JsonNode::Parse(snapshot);
     EXPECT_EQ(json["pd"]["pl"][doctor]["rmd"].Dump(), R"({"roleType":5,"au":0,"nc":1,"lau":1,"su":0})");

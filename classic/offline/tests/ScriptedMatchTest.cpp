@@ -9,7 +9,7 @@
 #include "classic/offline/MatchStory.h"
 #include "classic/ports/MatchScreenHooks.h"
 #include "classic/roles/CitizenRoles.h"
-#include "classic/xp/IGameActionProcessor.h"
+#include "classic/xp/GameActionProcessor.h"
 #include "classic/xp/IXpSystemActivationService.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
@@ -313,6 +313,10 @@ struct Onlooker final : AICommonPort, MatchScreenHooks {
         Note("{} asks {}", getter, canGive() ? "in time" : "too late");
     }
     void HandleGodAction(const GodActionData& action) override { Note("warning for {}", action.getter); }
+    void FinishGame(TeamsideRole, const Sounds& sounds, Action finish, bool) override {
+        Note("{}", EnumName(sounds.front()));
+        Call(finish);
+    }
     void Note(std::string_view pattern, const auto&... values) { seen.push_back(Format(pattern, values...)); }
 
     std::vector<std::string> seen;
@@ -381,9 +385,27 @@ TEST_F(ScriptedMatchTest, EveryCopyCountsAPlayersYesVotesWhileTheXpSystemIsOn) {
     EXPECT_EQ(tracker.GetVoteCount(4), 0);
 
     foundation::ServiceLocator::Find<IXpSystemActivationService>().SetActivationState(true);
-    for (int day = 0; day < 2; ++day) PlayThrough<AnnounceInitialVoteResultsCommandData>();
+    PlayThrough<AnnounceInitialVoteResultsCommandData>();
+    while (PlayThrough<WaitForInitialVoteCommandData>().toBeVoted != 7) {
+    }
+    match->Host().Flow().UpdateInitialVotes({yesVote, 4, 7});
+    PlayThrough<AnnounceInitialVoteResultsCommandData>();
     EXPECT_EQ(tracker.GetPlayersWhoVoted(), Seats{4});
     EXPECT_EQ(tracker.GetVoteCount(4), 2);
+}
+
+TEST_F(ScriptedMatchTest, AnEarlyExitOfADezazIsChargedOnceThoughTheHostChanges) {
+    Start(plainTable, VoteOut(1, 1, LastMove::FinalShot));
+    Outcomes posted;
+    const auto chargeBeforeMorning = [&](GameModel& host) {
+        GameActionProcessor processor(host, [&](const GameModel&, const Outcomes& outcomes) { posted = outcomes; });
+        processor.OnSending(Command<DayAnnouncementCommandData>(host, {}));
+        return posted;
+    };
+    PlayThrough<WaitForThirdPartOfTheNightActionsCommandData>();
+    EXPECT_EQ(chargeBeforeMorning(match->Copy(4)), (Outcomes{{1, OutcomeType::DezazEarlyEliminationNegative}}));
+    PlayThrough<WaitForThirdPartOfTheNightActionsCommandData>();
+    EXPECT_EQ(chargeBeforeMorning(Client()), Outcomes());
 }
 
 TEST_F(ScriptedMatchTest, AFailingXpSystemHearsTheHostsStepsAndStopsNone) {

@@ -63,5 +63,16 @@ TEST_F(EndOfMatchTest, TheTallyBecomesEachPlayersActs) {
     }
 }
 
+TEST_F(EndOfMatchTest, AHandshakeIsWonBesideAGameMasterWhoHasNoPartInIt) {
+    const auto model = Deal({Brontick, Magician, Doctor, Gunner, God}, {0, 1});
+    GameLogicController& rules = model->gameLogicController;
+    rules.UpdateFinalMatchStats();
+    rules.overalMatchStats.SetupPlayerMatchStats(model->playerController.players);
+    for (const PlayerModel& player : model->playerController.players) {
+        const bool isLeft = player.GetId() == 2 || player.GetId() == 3;
+        EXPECT_EQ(player.playerStats.playerActs, isLeft ? Acts{"whac"} : Acts()) << player.GetId();
+    }
+}
+
 }  // namespace
 }  // namespace dezaz::classic::end_of_match_test

@@ -90,6 +90,7 @@ TEST_F(GameActionsTest, VotesMorningsAndTheEndCreditWhomTheyConcern) {
     for (const Outcomes& earned : mornings) {
         ++model->dayCounter;
         EXPECT_EQ(Before(DayAnnouncementCommandData{}), earned);
+        model->outOnLastMorning = model->playerController.spectatorsId;
     }
 
     model->winnerSide = TeamsideRole::Joker;

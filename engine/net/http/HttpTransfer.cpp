@@ -44,6 +44,10 @@ CURL* HttpTransfer::Open() {
     if (call_.method != (call_.body ? "POST" : "GET")) {
         curl_easy_setopt(handle, CURLOPT_CUSTOMREQUEST, call_.method.c_str());
     }
+    if (call_.method != "GET") {
+        curl_easy_setopt(handle, CURLOPT_PREREQFUNCTION, OnSending);
+        curl_easy_setopt(handle, CURLOPT_PREREQDATA, this);
+    }
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
     curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, std::lround(call_.timeLimitSeconds * 1000));
@@ -108,6 +112,15 @@ size_t HttpTransfer::OnBytes(char* bytes, size_t, size_t count, void* transfer) 
     if (self.reply_.body.size() + count > self.call_.maxReplySize) return 0;
     self.reply_.body.append(bytes, count);
     return count;
+}
+
+// When a connection that was kept open ends without an answer, libcurl sends the request again. But it may have been
+// served, and an order would be paid for twice.
+int HttpTransfer::OnSending(void* transfer, char*, char*, int, int) {
+    auto& self = *static_cast<HttpTransfer*>(transfer);
+    long redirects = 0;
+    curl_easy_getinfo(self.handle_.get(), CURLINFO_REDIRECT_COUNT, &redirects);
+    return self.sendings_++ > redirects ? CURL_PREREQFUNC_ABORT : CURL_PREREQFUNC_OK;
 }
 
 int HttpTransfer::OnProgress(void* transfer, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {

@@ -25,11 +25,13 @@ private:
     bool SetHeaders();
     void SetDestination();
     static size_t OnBytes(char* bytes, size_t, size_t count, void* transfer);
+    static int OnSending(void* transfer, char*, char*, int, int);
     static int OnProgress(void* transfer, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t);
 
     HttpCall call_;
     HttpReply reply_;
     std::atomic<int> percent_ = 0;
+    int sendings_ = 0;
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> headers_{nullptr, curl_slist_free_all};
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> handle_{nullptr, curl_easy_cleanup};
 };

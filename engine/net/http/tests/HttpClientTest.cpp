@@ -1,5 +1,6 @@
 #include "engine/net/http/HttpClient.h"
 
+#include <atomic>
 #include <cstdlib>
 
 #include "engine/crypto/Gzip.h"
@@ -43,6 +44,7 @@ TEST_F(HttpClientTest, SendsMethodHeadersAndBody) {
     EXPECT_EQ(Fetch({"POST", "/a"}).body, "POST /a  ");
     EXPECT_EQ(Fetch({"DELETE", "/a", {}, "سلام"}).body, "DELETE /a  سلام");
     EXPECT_EQ(Fetch({"GET", "/moved"}).body, "GET /here  ");
+    EXPECT_EQ(Fetch({"POST", "/moved", {}, "x"}).body, "GET /here  ");
 }
 
 TEST_F(HttpClientTest, AnErrorStatusIsAnAnswer) {
@@ -70,6 +72,19 @@ TEST_F(HttpClientTest, TellsFailuresApart) {
         EXPECT_EQ(reply.status, 0);
         EXPECT_EQ(reply.body, "");
     }
+}
+
+TEST_F(HttpClientTest, AnOrderThatWentUnansweredIsNotSentAgain) {
+    std::atomic<int> orders = 0;
+    HttpServer forgetful([&](const HttpServer::Request& request) {
+        if (request.method == "GET") return HttpServer::Response{};
+        ++orders;
+        return HttpServer::Response{.status = HttpServer::Response::hangUp};
+    });
+    // Leaves a connection to use again.
+    EXPECT_TRUE(Fetch({.url = forgetful.Address()}).Succeeded());
+    EXPECT_EQ(Fetch({"POST", forgetful.Address(), {}, "one"}).failure, HttpFailure::Connection);
+    EXPECT_EQ(orders, 1);
 }
 
 // Any status shows that the certificate was accepted; a WebSocket server answers a plain request with 400.

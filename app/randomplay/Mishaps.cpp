@@ -16,7 +16,7 @@ std::string Mishaps::Cause() {
     const Reply failures[] = {Reply::Refusal(500), Reply::Refusal(400, "unheard_of"), Reply::HangUp(),
                               Reply(502, "<html>Bad Gateway</html>", "text/html"), Reply(200, "{\"cut\":")};
     const Reply& failure = failures[dice_() % std::size(failures)];
-    switch (dice_() % 5) {
+    switch (dice_() % 6) {
         case 0:
             backend.AnswerAlways(Backend::anyPath, failure);
             return Format("every request gets {} {}", failure.status, failure.body);
@@ -24,7 +24,8 @@ std::string Mishaps::Cause() {
             backend.AnswerOnce(Backend::anyPath, failure);
             return Format("the next request gets {} {}", failure.status, failure.body);
         case 2: backend.Delay(Backend::anyPath, 0.7); return "the backend stalls";
-        case 3: backend.Lock()->players.Expire(standin::Token::Access); return "the token expires";
+        case 3: backend.LoseReplies(Backend::anyPath, 10); return "ten replies are lost";
+        case 4: backend.Lock()->players.Expire(standin::Token::Access); return "the token expires";
         default: CutSockets(); return "the sockets drop";
     }
 }

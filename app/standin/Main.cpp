@@ -29,6 +29,7 @@ constexpr const char* usage = R"(Usage: dezaz_standin [--port PORT] [--data FOLD
 While it runs:
   GET  /standin/requests[?path=PATH]   what was asked
   POST /standin/answer   {"path", "status", "body", "delay", "always"}: script a path's answer
+  POST /standin/lose     {"path", "count"}: serve it, but never answer
   POST /standin/clear    forget the scripts
   POST /standin/clock    {"seconds"}: move the backend's clock forward
   POST /standin/expire   expire all access tokens, and with {"refresh": true} the refresh tokens too

@@ -68,6 +68,11 @@ void Backend::AnswerAlways(const std::string& path, Reply reply) {
     scripts_[path].always = std::move(reply);
 }
 
+void Backend::LoseReplies(const std::string& path, int count) {
+    const std::lock_guard lock(mutex_);
+    for (; count > 0; --count) scripts_[path].once.emplace_back();
+}
+
 void Backend::Delay(const std::string& path, double seconds) {
     const std::lock_guard lock(mutex_);
     scripts_[path].delaySeconds = seconds;
@@ -111,16 +116,20 @@ Reply Backend::Answer(Request& request) {
     }
     std::optional<Reply> reply;
     double delaySeconds = 0;
+    bool isLost = false;
     for (const std::string& path : {request.method + " " + request.path, request.path, std::string(anyPath)}) {
         const auto found = scripts_.find(path);
         if (found == scripts_.end()) continue;
         Script& script = found->second;
         delaySeconds += script.delaySeconds;
-        if (reply) continue;
+        if (reply || isLost) continue;
         reply = script.once.empty() ? script.always : std::move(script.once.front());
-        if (!script.once.empty()) script.once.pop_front();
+        if (script.once.empty()) continue;
+        isLost = !reply;
+        script.once.pop_front();
     }
     if (!reply) reply = AnswerByRoute(request);
+    if (isLost) reply = Reply::HangUp();
     reply->delaySeconds += delaySeconds;
     return std::move(*reply);
 }
@@ -156,6 +165,8 @@ Reply Backend::Control(const Request& request) {
         const Reply reply = Reply(body["status"].AsInt(200), body["body"].Dump()).After(body["delay"].AsDouble());
         body["always"].AsBool() ? AnswerAlways(body["path"].AsString(), reply)
                                 : AnswerOnce(body["path"].AsString(), reply);
+    } else if (operation == "POST lose") {
+        LoseReplies(body["path"].AsString(), body["count"].AsInt(1));
     } else if (operation == "POST clear") {
         ClearScripts();
     } else if (operation == "POST clock") {

@@ -57,6 +57,8 @@ public:
     // Scripted replies come before the routes, whatever the token: first those given for once, in order.
     void AnswerOnce(const std::string& path, Reply reply);
     void AnswerAlways(const std::string& path, Reply reply);
+    // Serves the path's next requests, but closes the connection instead of answering.
+    void LoseReplies(const std::string& path, int count = 1);
     // Holds back the path's replies, scripted or not, for seconds of real time.
     void Delay(const std::string& path, double seconds);
     void ClearScripts();
@@ -68,7 +70,7 @@ public:
 
 private:
     struct Script {
-        std::deque<Reply> once;
+        std::deque<std::optional<Reply>> once;  // an absent one is the route's, and gets lost
         std::optional<Reply> always;
         double delaySeconds = 0;
     };

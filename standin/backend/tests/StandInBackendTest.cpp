@@ -31,9 +31,8 @@ const SampleContent testSamples("test",
                                  .welcome = [](World& world, int id) { world.State("visits").Set("new", id); }});
 
 const Routes testRoutes{
-    {"GET /test/numbers/", Access::Open, ListNumbers},
-    {"GET /test/{name}/", Access::Open, CountVisit},
-    {"GET /test/me/", Access::Player, WhoAmI},
+    {"GET /test/numbers/", Access::Open, ListNumbers},     {"GET /test/{name}/", Access::Open, CountVisit},
+    {"POST /test/{name}/", Access::Open, CountVisit},      {"GET /test/me/", Access::Player, WhoAmI},
     {"GET /test/anyone/", Access::PlayerOrNobody, WhoAmI},
 };
 
@@ -97,9 +96,12 @@ TEST_F(StandInBackendTest, IsScriptedOverHttp) {
     Ask("/standin/answer", "", R"({"path":"GET /test/me/","status":503})");
     EXPECT_EQ(Ask("/test/me/", token), "HTTP 503");
     EXPECT_EQ(Ask("/test/me/", token), "1001");
+    Ask("/standin/lose", "", R"({"path":"/test/a/"})");
+    Ask("/test/a/", "", "{}");
+    EXPECT_EQ(backend->Lock()->State("visits")["a"].AsInt(), 1);
     Ask("/standin/expire", "", "{}");
     EXPECT_EQ(Ask("/test/me/", token), "HTTP 401");
-    EXPECT_EQ(JsonNode::Parse(Ask("/standin/requests"))->Size(), 3);
+    EXPECT_EQ(JsonNode::Parse(Ask("/standin/requests"))->Size(), 4);
 }
 
 TEST_F(StandInBackendTest, RefusesScriptsFromWebPages) {

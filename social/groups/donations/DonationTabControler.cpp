@@ -32,8 +32,12 @@ void Donate(int groupId, const Donation& package) {
         if (price > 0) data::Wallet().Withdraw("gem", price);
         foundation::Events().Propagate(foundation::UserProfileWasUpdated(), nullptr);
     };
-    GroupServer().BuyGroupDonationItems(groupId, package.Id, onDonated,
-                                        [] { foundation::Toast(GroupStaticTexts::BuyFail); });
+    const auto onFailed = [] {
+        foundation::Toast(GroupStaticTexts::BuyFail);
+        // Perhaps only the answer was lost.
+        GroupServer().UpdateWallet();
+    };
+    GroupServer().BuyGroupDonationItems(groupId, package.Id, onDonated, onFailed);
 }
 
 class GroupDonationItem final : public Component {

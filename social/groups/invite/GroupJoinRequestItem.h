@@ -15,8 +15,8 @@ class AcceptIgnoreButtons;
 // A player who asks to join a group.
 class GroupJoinRequestItem final : public Component {
 public:
-    // onAnswered follows an answer that the server has taken.
-    void setup(int groupId, const ChatUser& asker, Action onAnswered);
+    // onAnswered follows an answer that the server has taken. After onFailed it may have, too.
+    void setup(int groupId, const ChatUser& asker, Action onAnswered, Action onFailed);
 
 private:
     REFLECTED(GroupJoinRequestItem)
@@ -28,7 +28,7 @@ private:
     Ref<AcceptIgnoreButtons> acceptReject;
     int groupId_ = 0;
     int requestId_ = 0;
-    Action onAnswered_;
+    Action onAnswered_, onFailed_;
 };
 
 }  // namespace dezaz::social

@@ -35,14 +35,17 @@ void Popup_AddMember::OnStart() {
 }
 
 void Popup_AddMember::LoadRequests() {
-    GroupServer().GetGroupJoinRequests(groupId_, Bind(this, &Popup_AddMember::ShowRequests),
-                                       Bind(this, [this] { state->ShowFailed(); }));
+    const auto onFailed = [this] {
+        if (askers_.empty()) state->ShowFailed();
+    };
+    GroupServer().GetGroupJoinRequests(groupId_, Bind(this, &Popup_AddMember::ShowRequests), Bind(this, onFailed));
 }
 
 void Popup_AddMember::ShowRequests(const std::vector<ChatUser>& askers) {
     askers_ = askers;
     requests->Show<GroupJoinRequestItem>(askers_.size(), [this](GroupJoinRequestItem& row, int index) {
-        row.setup(groupId_, askers_[index], Bind(this, [this, id = askers_[index].id] { RemoveRequest(id); }));
+        row.setup(groupId_, askers_[index], Bind(this, [this, id = askers_[index].id] { RemoveRequest(id); }),
+                  Bind(this, &Popup_AddMember::LoadRequests));
     });
     state->ShowLoaded(askers_.size());
     if (!askers_.empty()) SetExtended(true);

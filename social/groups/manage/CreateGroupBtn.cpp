@@ -5,6 +5,7 @@
 #include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Bind.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
@@ -23,6 +24,21 @@
 #include "social/hub/link/ReplyReading.h"
 
 namespace dezaz::social {
+
+namespace {
+
+// Perhaps only the answer was lost. Then another try would make, and cost, a second group.
+void LookForNewGroup(const std::string& name, Callback<int> onFound, Action onMissing) {
+    const auto onOwnGroups = [=](const std::vector<GroupData>& own) {
+        GroupManager* chats = GroupChats();
+        const GroupData* made = FindIf(
+            own, [&](const GroupData& each) { return each.Name == name && chats && !chats->Find(ToText(each.Id)); });
+        made ? onFound(made->Id) : onMissing();
+    };
+    GroupServer().MyGroups(onOwnGroups, onMissing);
+}
+
+}  // namespace
 
 REFLECT(CreateGroupBtn, Base(Component), nameInput, descriptionInput, errorText, costText, avatars, friends,
         Operation(Execute))
@@ -47,22 +63,28 @@ void CreateGroupBtn::Execute() {
 }
 
 void CreateGroupBtn::Send() {
-    const auto onCreated = [close = Action(Bind(this, &CreateGroupBtn::ClosePopup))](const GroupResponse& group) {
+    const std::string name = nameInput->Text();
+    const Callback<int> onCreated = [close = Action(Bind(this, &CreateGroupBtn::ClosePopup))](int groupId) {
         RebuildGroupsTab();
         close();
         GroupServer().UpdateWallet();
-        if (GroupManager* chats = GroupChats()) chats->JoinRooms({{.Id = group.Id}});
+        if (GroupManager* chats = GroupChats()) chats->JoinRooms({{.Id = groupId}});
     };
-    const auto onRefused = [this](const std::string& reply) {
+    const Callback<const std::string&> refuse = Bind(this, [this](const std::string& message) {
         isSent_ = false;
+        foundation::Toast(message);
+    });
+    const auto onRefused = [=](const std::string& reply) {
         const std::string message = RefusalMember(reply, "message");
-        foundation::Toast(message.empty() ? GroupStaticTexts::Error : message);
+        if (!message.empty()) return refuse(message);
+        LookForNewGroup(name, onCreated, [refuse] { refuse(GroupStaticTexts::Error); });
     };
     isSent_ = true;
     data::Overlay().StartShowingLoadingOverlay();
-    GroupServer().CreateGroup({friends->TickedIds(), avatars->Selected(), nameInput->Text(), descriptionInput->Text()},
-                              data::AfterOverlay<const GroupResponse&>(onCreated),
-                              data::AfterOverlay<const std::string&>(Bind(this, onRefused)));
+    GroupServer().CreateGroup(
+        {friends->TickedIds(), avatars->Selected(), name, descriptionInput->Text()},
+        data::AfterOverlay<const GroupResponse&>([onCreated](const GroupResponse& group) { onCreated(group.Id); }),
+        data::AfterOverlay<const std::string&>(onRefused));
 }
 
 void CreateGroupBtn::OfferTheShop() {

@@ -118,9 +118,14 @@ void Popup_GroupSetting::UpdateGroup() {
         GroupServer().UpdateWallet();
         dismiss();
     };
+    const auto onFailed = [] {
+        ShowUpdateFailure();
+        // Perhaps only the answer was lost, and a new name is paid for.
+        GroupServer().UpdateWallet();
+    };
     data::Overlay().StartShowingLoadingOverlay();
     GroupServer().UpdateGroup(settings, data::AfterOverlay<const UpdateGroupDto&>(onUpdated),
-                              data::AfterOverlay(ShowUpdateFailure));
+                              data::AfterOverlay(onFailed));
 }
 
 }  // namespace dezaz::social

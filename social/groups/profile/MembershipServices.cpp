@@ -1,5 +1,6 @@
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/store/DataFields.h"
+#include "engine/base/Lists.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/toast/ToastController.h"
 #include "server/request/ServerRequest.h"
@@ -17,13 +18,27 @@ namespace dezaz::social {
 
 namespace {
 
+void ShowJoining() {
+    SetupProfileComponent::ShowChange();
+    RebuildGroupsTab();
+}
+
 // The request itself shows a refusal.
 void SendJoinRequest(Action onAccepted) {
     data::Overlay().StartShowingLoadingOverlay();
     const Action onComplete = data::AfterOverlay(std::move(onAccepted));
+    // When only the answer was lost, he is a member all the same.
     GroupServer().JoinGroup(
         OpenGroupId(), [onComplete](const GroupResponse&) { onComplete(); },
-        server::IgnoringReply(data::AfterOverlay()));
+        server::IgnoringReply(data::AfterOverlay(ShowJoining)));
+}
+
+// Tells a lost answer from a refusal. After the former every further try would be refused.
+void LearnWhetherHeHasLeft(int groupId, Action onLeft, Action onStillThere) {
+    const auto onOwnGroups = [=](const std::vector<GroupData>& own) {
+        FindIf(own, [groupId](const GroupData& each) { return each.Id == groupId; }) ? onStillThere() : onLeft();
+    };
+    GroupServer().MyGroups(onOwnGroups, onStillThere);
 }
 
 void DeleteGroup(int groupId) {
@@ -36,28 +51,23 @@ void DeleteGroup(int groupId) {
         }));
     };
     data::Overlay().StartShowingLoadingOverlay();
-    GroupServer().DeleteGroup(groupId, onDeleted,
-                              data::AfterOverlay([] { foundation::Toast(GroupStaticTexts::FailDeletedGroup); }));
+    const Action onFailed = data::AfterOverlay([] { foundation::Toast(GroupStaticTexts::FailDeletedGroup); });
+    GroupServer().DeleteGroup(groupId, onDeleted, [=] { LearnWhetherHeHasLeft(groupId, onDeleted, onFailed); });
 }
 
 void LeaveGroup(int groupId) {
-    const auto onLeft = [groupId] {
+    const Action onLeft = data::AfterOverlay([groupId] {
         ForgetGroup(groupId);
         foundation::Popups().CloseAllPopups();
         RebuildGroupsTab();
-    };
+    });
     data::Overlay().StartShowingLoadingOverlay();
-    GroupServer().LeaveGroup(groupId, data::AfterOverlay(onLeft),
-                             data::AfterOverlay([] { foundation::Toast(GroupStaticTexts::Error); }));
+    const Action onFailed = data::AfterOverlay([] { foundation::Toast(GroupStaticTexts::Error); });
+    GroupServer().LeaveGroup(groupId, onLeft, [=] { LearnWhetherHeHasLeft(groupId, onLeft, onFailed); });
 }
 
 class GroupBtn_GroupProfileJoinOpenService final : public ServiceAbstract<> {
-    void Operation() override {
-        SendJoinRequest([] {
-            SetupProfileComponent::ShowChange();
-            RebuildGroupsTab();
-        });
-    }
+    void Operation() override { SendJoinRequest(ShowJoining); }
 };
 
 class GroupBtn_GroupProfileJoinRequestOnlyService final : public ServiceAbstract<> {

@@ -37,6 +37,12 @@ std::string LastMessageLine(const ChatCache& chat) {
     return {};
 }
 
+// When only the answer was lost, the invitation is gone.
+void ReloadAfterFailure() {
+    data::Overlay().StopShowingLoadingOverlay();
+    RebuildGroupsTab();
+}
+
 }  // namespace
 
 REFLECT(GroupTabItem, Base(Component), emblem, groupNameText, groupCommentText, unseenMessages, acceptIgnoreRequest,
@@ -73,13 +79,15 @@ Action GroupTabItem::AfterAnswer() {
 
 void GroupTabItem::Accept() {
     acceptIgnoreRequest->BeginAnswer();
-    GroupServer().AcceptGroupRequest(item_.Id, AfterAnswer(), data::AfterOverlay());
+    GroupServer().AcceptGroupRequest(item_.Id, AfterAnswer(), ReloadAfterFailure);
 }
 
 void GroupTabItem::Ignore() {
     acceptIgnoreRequest->BeginAnswer();
-    GroupServer().IgnoreGroupRequest(item_.Id, AfterAnswer(),
-                                     data::AfterOverlay([] { foundation::Toast(GroupStaticTexts::Error); }));
+    GroupServer().IgnoreGroupRequest(item_.Id, AfterAnswer(), [] {
+        foundation::Toast(GroupStaticTexts::Error);
+        ReloadAfterFailure();
+    });
 }
 
 }  // namespace dezaz::social

@@ -192,6 +192,10 @@ TEST_F(GroupManagingTest, SettingsSendNameAvatarAndRulesAndSucceedOnlyAfterTheAn
     Play({"applySettings"});
     AwaitShown("خطا در بروزرسانی گروه");
     EXPECT_FALSE(IsShown(Texts::SuccesfullyChangedSetting));
+    backend.LoseReplies(Path("update_settings/"));
+    Play({"applySettings"});
+    AwaitReplies();
+    EXPECT_EQ(data::Wallet().AmountOf("coin"), coins - 200);
     Play({"applySettings"});
     Player().WaitUntilGone("Popup_GroupSetting");
     AwaitShown(Texts::SuccesfullyChangedSetting);
@@ -224,6 +228,34 @@ TEST_F(GroupManagingTest, LeavingAndDeletingNeedNoChatAndShowTheirFailures) {
     Player().WaitUntilGone("Popup_GroupProfile");
     AwaitShown(Texts::SuccesfullyDeletedGroup);
     EXPECT_FALSE(IsShown("Popup_GroupSetting"));
+}
+
+TEST_F(GroupManagingTest, WhatTheServerDidUnheardIsShownAndNotDoneTwice) {
+    OpenProfile();
+    backend.LoseReplies(Path("send_join_request/"));
+    Play({"guestSectionPublicGroup"});
+    AwaitShown("leaveGroup");
+    backend.LoseReplies(Path("leave/"));
+    Play({"leaveGroup", Texts::Okay});
+    Player().WaitUntilGone("Popup_GroupProfile");
+    EXPECT_EQ(RoleOf(me), Role::Outsider);
+
+    const std::string create = "POST /api/social/group/";
+    const int gems = data::Wallet().AmountOf("gem");
+    backend.LoseReplies(create);
+    Press(Identifiers::GroupBtn::CreateGroupInGroupTab);
+    Fill("nameInput", "یاران");
+    Play({"createGroup"});
+    Player().WaitUntilGone("Popup_GroupCreation");
+    AwaitReplies();
+    EXPECT_EQ(data::Wallet().AmountOf("gem"), gems - 20);
+
+    Become(Role::Owner);
+    OpenProfile();
+    backend.LoseReplies("DELETE " + Path());
+    Play({"leaveGroup", Texts::Okay});
+    AwaitShown(Texts::SuccesfullyDeletedGroup);
+    Player().WaitUntilGone("Popup_GroupProfile");
 }
 
 }  // namespace

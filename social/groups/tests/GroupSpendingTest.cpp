@@ -58,9 +58,13 @@ TEST_F(GroupSpendingTest, EachDonationTakesItsOwnPriceOnceAndOnlyOnSuccess) {
     AwaitReplies();
     EXPECT_EQ(Stored("gems").AsInt(), 15);
     EXPECT_EQ(data::Wallet().AmountOf("gem"), gems - 15);
+    backend.LoseReplies("/api/social/group/donation/1/donate/");
+    Play({"gift_1", GroupStaticTexts::Okay});
+    AwaitShown(GroupStaticTexts::BuyFail);
+    EXPECT_EQ(data::Wallet().AmountOf("gem"), backend.Lock()->holdings.Amount(me, "gem"));
     Play({"donorsTab"});
     AwaitShown("thisPlayerLeaderboardItem/medalIcon");
-    EXPECT_EQ(TextOf("thisPlayerLeaderboardItem/score/label"), " x ۱۵۰");
+    EXPECT_EQ(TextOf("thisPlayerLeaderboardItem/score/label"), " x ۲۰۰");
     Play({NameOf(mate)});
     AwaitShown("Popup_Profile");
 }

@@ -35,6 +35,12 @@ void ToggleFriendPin(SocialTabList& list, int userId) {
     list.Redraw();
 }
 
+// When only the answer was lost, the request is gone.
+void ReloadAfterFailure() {
+    FailToAnswerRequest();
+    CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends, {.FollowsAChange = true});
+}
+
 }  // namespace
 
 REFLECT(FriendTabItem, Base(Component), player, onlineState, onlineStateImage, stateText, pinIcon, acceptReject, glow,
@@ -80,7 +86,7 @@ void FriendTabItem::Accept() {
         if (list) list->RemoveRequest(requestId);
         CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends, {.BlinkUser = friendship.profile.ID});
     };
-    SocialServer().AcceptFriendRequest(onAccepted, FailToAnswerRequest, item_.Id);
+    SocialServer().AcceptFriendRequest(onAccepted, ReloadAfterFailure, item_.Id);
 }
 
 void FriendTabItem::Ignore() {
@@ -89,7 +95,7 @@ void FriendTabItem::Ignore() {
         if (list) list->RemoveRequest(requestId);
         CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends, {.FollowsAChange = true});
     };
-    SocialServer().IgnoreFriendRequest(data::AfterOverlay(Action(onIgnored)), FailToAnswerRequest, item_.Id);
+    SocialServer().IgnoreFriendRequest(data::AfterOverlay(Action(onIgnored)), ReloadAfterFailure, item_.Id);
 }
 
 void FriendTabItem::Blink() {

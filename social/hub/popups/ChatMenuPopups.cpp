@@ -54,8 +54,7 @@ void Popup_ChatMenuRemoveFriend::Confirm() {
         removeHistory();
     };
     const auto onRefused = [onEnded](const std::string& reply) {
-        JsonNode::Parse(reply).ValueOr({})["code"].AsString() == "friendship_not_found" ? onEnded()
-                                                                                        : FailToRemoveChat();
+        HasFriendshipEnded(reply) ? onEnded() : FailToRemoveChat();
     };
     SocialServer().Unfriend(onEnded, onRefused, opponentId_);
 }

@@ -24,6 +24,10 @@ void ForgetFriend(int playerId) {
     if (auto* ranking = Scene::Find<CreateSocialLeaderboard>()) ranking->Execute();
 }
 
+bool HasFriendshipEnded(const std::string& refusal) {
+    return JsonNode::Parse(refusal).ValueOr({})["code"].AsString() == "friendship_not_found";
+}
+
 void Popup_RemoveFriend::Execute(int playerId, const std::string& profileName, foundation::BasePopup& profile) {
     playerId_ = playerId;
     profile_ = &profile;
@@ -32,13 +36,17 @@ void Popup_RemoveFriend::Execute(int playerId, const std::string& profileName, f
 
 void Popup_RemoveFriend::OkBtn() {
     const Action dismiss = Bind(this, &BasePopup::Dismiss);
-    const Action onRemoved = [dismiss, id = playerId_, profile = profile_] {
+    const Action onEnded = [dismiss, id = playerId_, profile = profile_] {
         ForgetFriend(id);
         dismiss();
         if (profile) profile->Dismiss();
+    };
+    const Action onRemoved = [onEnded] {
+        onEnded();
         Popup_SocialMessage::Show("فرد مورد نظر از لیست دوستان شما حذف شد");
     };
-    const SocialServerManager::OnRefused onFailed = [dismiss](const std::string&) {
+    const SocialServerManager::OnRefused onFailed = [dismiss, onEnded](const std::string& reply) {
+        if (HasFriendshipEnded(reply)) return onEnded();
         foundation::Toast(connectionFailedText);
         dismiss();
     };

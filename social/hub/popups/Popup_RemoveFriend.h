@@ -25,5 +25,7 @@ private:
 
 // After the server has ended the friendship: the stored list, the friends tab and the ranking follow.
 void ForgetFriend(int playerId);
+// For a refusal to end a friendship: whether it has ended before, perhaps by a try whose answer was lost.
+bool HasFriendshipEnded(const std::string& refusal);
 
 }  // namespace dezaz::social

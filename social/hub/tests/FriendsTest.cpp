@@ -47,6 +47,27 @@ TEST_F(FriendsTest, ARequestComesLiveIsAcceptedAndTheFriendRemovedFromHisCard) {
     EXPECT_TRUE(data::Field<data::Friends>().value.empty());
 }
 
+TEST_F(FriendsTest, AnAnswerThatWasLostShowsInTheListAndEndsInOneTap) {
+    const int other = SamplePlayerId(3);
+    standin::AskForFriendship(*backend.Lock(), other, me);
+    OpenTab("friendsTab");
+    backend.LoseReplies(Format("/api/social/friendship/request/{}/accept/", Sections()[0].items[0].Id));
+    Play({"accept"});
+    Player().WaitFor("دوستان (۱)");
+    EXPECT_TRUE(Sections()[0].items.empty());
+
+    backend.LoseReplies("/api/player/unfriend/");
+    for (int tries = 0; tries < 2; ++tries) {
+        Player().WaitUntilGone("Popup_RemoveFriend");
+        if (!IsShown("unfriendBtn")) Play({"FriendTabItem"});
+        Play({"unfriendBtn", "confirm"});
+        AwaitReplies();
+    }
+    Play({"ok"});
+    Player().WaitFor("دوستان (۰)");
+    EXPECT_FALSE(IsBlocked() || IsShown("Popup_Profile"));
+}
+
 TEST_F(FriendsTest, TheFormSendsOnlyWhatCanNameAnotherPlayer) {
     const std::string path = "POST /api/player/friendship/request/";
     backend.Lock()->players.Get(SamplePlayerId(0)).Set("mobile_number", "09121234567");

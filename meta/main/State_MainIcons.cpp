@@ -95,8 +95,12 @@ void State_Main::ClaimReferralReward() {
                                         .Content = data::DialogTexts::message_ReferralDeepLink,
                                         .ConfirmButtonAction = showReward});
     };
-    ServiceLocator::Find<ReferralManager>().InvitedPlayerUsingReferralDeepLink(
-        onClaimed, [] { Log::Error("[State_Main]: Referral use link request failed "); }, inviterId);
+    const auto onFailed = [] {
+        Log::Error("[State_Main]: Referral use link request failed ");
+        // Perhaps only the reply was lost.
+        data::RefreshWalletAndAnnounce();
+    };
+    ServiceLocator::Find<ReferralManager>().InvitedPlayerUsingReferralDeepLink(onClaimed, onFailed, inviterId);
 }
 
 void State_Main::OnFreeRewardIconPressed() {

@@ -202,10 +202,13 @@ void Popup_Profile::FriendRequest() {
         foundation::Events().Propagate(foundation::micro_events::SocialAddFriend(way), this);
     }
     using social::Popup_SocialMessage;
-    social::SocialServer().AddFriend(
-        [] { Popup_SocialMessage::Show("درخواست شما برای شخص مورد نظر ارسال شد"); },
-        [](const std::string& reply) { Popup_SocialMessage::Show(social::RefusalText(reply)); }, ToText(playerId), "",
-        "");
+    const Action onSent = [] { Popup_SocialMessage::Show("درخواست شما برای شخص مورد نظر ارسال شد"); };
+    const Callback<const std::string&> onRefused = [](const std::string& reply) {
+        Popup_SocialMessage::Show(social::RefusalText(reply));
+    };
+    data::Overlay().StartShowingLoadingOverlay();
+    social::SocialServer().AddFriend(data::AfterOverlay(onSent), data::AfterOverlay(onRefused), ToText(playerId), "",
+                                     "");
 }
 
 void Popup_Profile::Unfriend() {

@@ -10,6 +10,7 @@
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "server/account/ContactRequests.h"
+#include "server/account/UserAccountManager.h"
 
 namespace dezaz::server {
 
@@ -28,10 +29,15 @@ void EmailAuthentication_Service::SendVerifyOtpRequest(const std::string& emailA
         foundation::Events().Propagate(foundation::micro_events::OnUserRegisteredEmail(), this);
         Call(onSuccess);
     });
+    const auto onRefused = [onFailed](const std::string& message) {
+        Call(onFailed, message);
+        // Perhaps only an answer was lost. Then the profile has the address, and the reward.
+        foundation::ServiceLocator::Find<UserAccountManager>().GetThisUserProfile({}, {});
+    };
     const auto request = std::make_shared<SyncEmailVerifyRequest>(emailAddress, otpCode);
     request->SendRequest(
         onLinked, ExplainingFailure(*request, wrongCodeStatus,
-                                    data::MessagePopupTitleAndContentContainer::message_verifyOTPInvalid, onFailed));
+                                    data::MessagePopupTitleAndContentContainer::message_verifyOTPInvalid, onRefused));
 }
 
 void EmailAuthentication_Service::SendChangeEmailRequest(const std::string& emailAddress, Action onSuccess,

@@ -136,10 +136,12 @@ void UserAccountManager::SendEditProfileNameRequest(const std::string& profileNa
 
     renaming_ = std::make_shared<NextUpdateOutcome>([this, oldName](bool accepted) {
         data::Overlay().StopShowingLoadingOverlay();
-        // The profile brings the wallet, from which the price has been taken.
-        if (accepted) return GetThisUserProfile({}, {});
-        data::Field<data::ProfileName>().SetValue(oldName);
-        AnnounceProfileChange();
+        if (!accepted) {
+            data::Field<data::ProfileName>().SetValue(oldName);
+            AnnounceProfileChange();
+        }
+        // The profile brings the wallet, from which the price has been taken; perhaps also when no answer came.
+        GetThisUserProfile({}, {});
     });
 }
 

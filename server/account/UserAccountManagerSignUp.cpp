@@ -129,10 +129,16 @@ void UserAccountManager::SendSyncMobileVerifyRequest(const std::string& mobileNu
         foundation::ServiceLocator::Find<data::UserPhoneNumberCheckerService>().MarkPhoneNumberAsSet();
         Call(onSuccess);
     };
+    const auto onRefused = [this, onFailed](const std::string& message) {
+        Call(onFailed, message);
+        // Perhaps only an answer was lost. Then the profile has the number, and the reward.
+        GetThisUserProfile({}, {});
+    };
     const auto request = std::make_shared<SyncMobileVerifyRequest>(mobileNumber, otp);
     request->SendRequest(
-        onLinked, ExplainingFailure(*request, wrongCodeStatus,
-                                    data::MessagePopupTitleAndContentContainer::message_verifyOTPInvalid, onFailed));
+        onLinked,
+        ExplainingFailure(*request, wrongCodeStatus,
+                          data::MessagePopupTitleAndContentContainer::message_verifyOTPInvalid, Bind(this, onRefused)));
 }
 
 void UserAccountManager::DoesThisAccountExistWithMobile(const std::string& phoneNumber, Callback<bool> onReqSuccess,

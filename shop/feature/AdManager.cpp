@@ -107,12 +107,14 @@ Task<AdOutcome> AdManager::ShowAd(int packageId) {
 
 Task<bool> AdManager::ClaimVideoAdReward(int packageId) {
     const auto claimed = co_await server::Send<legacy::ClaimVideoAdRewardRequest>(packageId);
-    if (!claimed) co_return false;
-    ReportVideoIncome(ResourceCurrencyType::Coin, claimed->coinCount);
-    ReportVideoIncome(ResourceCurrencyType::Gem, claimed->gemCount);
+    if (claimed) {
+        ReportVideoIncome(ResourceCurrencyType::Coin, claimed->coinCount);
+        ReportVideoIncome(ResourceCurrencyType::Gem, claimed->gemCount);
+    }
+    // A claim whose reply was lost may have paid too.
     data::RefreshWalletAndAnnounce();
     foundation::Events().Propagate(foundation::UserProfileWasUpdated(), this);
-    co_return true;
+    co_return static_cast<bool>(claimed);
 }
 
 void AdManager::ShowLuckyWheelAd(Action onAdNotAvailable, Action onAdWatchedSuccessfully,

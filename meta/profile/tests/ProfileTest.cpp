@@ -2,6 +2,7 @@
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/graphics/animation/SkeletonGraphic.h"
 #include "engine/ui/widgets/Button.h"
@@ -173,6 +174,16 @@ TEST_F(ProfileTest, ANameCostsItsPriceAndARefusedOneIsTakenBack) {
     EXPECT_TRUE(IsShown("خطا در بروزرسانی اطلاعات"));
     EXPECT_EQ(Get<Label>("profileName").Text(), "سومی");
     EXPECT_EQ(data::Field<data::ProfileName>().value, "سومی");
+}
+
+TEST_F(ProfileTest, ANameWhoseAnswerWasLostIsWornAndPaidFor) {
+    OpenOwnCard();
+    Rename("رایگان");
+    backend.LoseReplies("POST " + OwnPath("change/profile_name/"));
+    Rename("دومی");
+    const int playerId = std::stoi(data::Field<data::ID>().value);
+    EXPECT_EQ(Get<Label>("profileName").Text(), "دومی");
+    EXPECT_EQ(Get<Label>("coinSection/label").Text(), PersianNumber(backend.Lock()->holdings.Amount(playerId, "coin")));
 }
 
 TEST_F(ProfileTest, WithoutAPriceThereIsNoNamePopup) {

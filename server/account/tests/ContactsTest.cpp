@@ -1,4 +1,5 @@
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/wallet/Wallet.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "server/account/CodePacing.h"
@@ -126,6 +127,23 @@ TEST_F(ContactsTest, LinkingTellsOneTextForEachFailure) {
     Emails().SendVerifyOtpRequest(address, CodeFor(address), ok, tell);
     EXPECT_EQ(Heard(), "ok");
     EXPECT_FALSE(WasLogged("mail.example"));
+}
+
+TEST_F(ContactsTest, AnAddressWhoseLinkWentUnheardIsKnownAllTheSame) {
+    const int id = SignIn();
+    Emails().SendSyncEmailRequest(address, ok, tell);
+    Accounts().SendSyncMobileRequest(number, "sms", ok, tell);
+    AwaitReplies();
+    Heard();
+    for (const char* path : {"/api/player/sync_email/verify/", "/api/player/sync-mobile-number-verify/"})
+        backend.LoseReplies(path);
+    Emails().SendVerifyOtpRequest(address, CodeFor(address), ok, tell);
+    EXPECT_EQ(Heard(), title_CommonConfigGetFailed);
+    EXPECT_EQ(Field<SyncedEmail>().value, address);
+    Accounts().SendSyncMobileVerifyRequest(number, CodeFor(number), ok, tell);
+    EXPECT_EQ(Heard(), title_CommonConfigGetFailed);
+    EXPECT_EQ(Field<SyncedMobile>().value, number);
+    EXPECT_EQ(Wallet().AmountOf("coin"), backend.Lock()->holdings.Amount(id, "coin"));
 }
 
 TEST_F(ContactsTest, AChangeOfAccountByEmailSurvivesAKillRightAfterIt) {

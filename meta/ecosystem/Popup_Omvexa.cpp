@@ -23,8 +23,13 @@ namespace {
 
 // Outside the popup, so that the wallet learns of the rewards even if the popup is gone by then.
 Task<bool> ClaimIntoWallet(std::shared_ptr<OmvexRepository> repository, Action onWalletRead) {
-    const auto claimed = co_await repository->ClaimAll();
-    if (!claimed) co_return false;
+    bool isClaimed = static_cast<bool>(co_await repository->ClaimAll());
+    if (!isClaimed) {
+        // Perhaps only the reply was lost.
+        const auto left = co_await repository->GetPendingRewards();
+        isClaimed = left && left->empty();
+    }
+    if (!isClaimed) co_return false;
     foundation::Events().Propagate(foundation::micro_events::OmvexClaimRewardEvent(), nullptr);
     data::RefreshWalletAndAnnounce(onWalletRead, onWalletRead);
     co_return true;

@@ -88,6 +88,7 @@ TEST_F(EcosystemTest, AGameIsLinkedAndItsRewardCollectedOnce) {
     backend.AnswerOnce(claimAllPath, Reply::Refusal(400));
     Play({"collectButton"});
     Player().WaitFor(serverErrorText);
+    backend.LoseReplies(claimAllPath);
     Play({"collectButton"});
     Player().WaitUntilGone("Popup_Omvexa");
     EXPECT_EQ(Held("coin"), before + 50);

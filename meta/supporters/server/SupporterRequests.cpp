@@ -1,5 +1,6 @@
 #include "meta/supporters/server/SupporterRequests.h"
 
+#include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "meta/supporters/model/SocialNetworks.h"
 #include "server/request/GeneralPurposeMainServerRequest.h"
@@ -34,6 +35,18 @@ Task<JsonNode> Ask(std::string link) {
 Task<bool> Tell(std::string link, JsonNode body = JsonNode::Object()) {
     const auto reply = co_await server::Send<SupporterCommand>(link, body);
     co_return static_cast<bool>(reply);
+}
+
+// Submits a banner that is still to be written, or gives it up. Perhaps only the reply was lost: then the banner has
+// left the list, and every further try would be refused.
+Task<bool> Dispose(int supportId, std::string_view action, JsonNode body) {
+    const std::string unused = "/api/advance_supporter/unused/";
+    const bool isTold = co_await Tell(Format("{}{}/{}/", unused, supportId, action), std::move(body));
+    if (isTold) co_return true;
+    const JsonNode page = co_await Ask(unused);
+    const std::vector<SharedBanner> left = ConvertToSupportBannerModels(page);
+    const bool isLeft = FindIf(left, [supportId](const SharedBanner& banner) { return banner->id == supportId; });
+    co_return page.IsObject() && page["next"].IsNull() && !isLeft;
 }
 
 }  // namespace
@@ -77,11 +90,11 @@ Task<bool> RequestToSubmitSupport(SubmitSupporterDto form) {
         body.Set("mention_type", form.MentionType);
         body.Set("mentioned_user", form.MentionedUser);
     }
-    return Tell(Link("/api/advance_supporter/unused/{}/submit_supporter/", form.SupportId), std::move(body));
+    return Dispose(form.SupportId, "submit_supporter", std::move(body));
 }
 
 Task<bool> RequestToCancelSupport(int supportId) {
-    return Tell(Link("/api/advance_supporter/unused/{}/cancel_supporter/", supportId));
+    return Dispose(supportId, "cancel_supporter", JsonNode::Object());
 }
 
 Task<bool> RequestToReact(int supportId, std::string slug) {

@@ -202,9 +202,14 @@ TEST_F(SupportersTest, GivingUpTakesTheIconAway) {
     StartWithSamples();
     BeGifted();
     EXPECT_TRUE(IsShown("DraftedSupportsIcon"));
-    TapAndSettle("giveUpButton");
-    TapAndSettle("بله");
-    EXPECT_FALSE(IsShown("continueButton"));
+    const std::string path = "/api/advance_supporter/unused/26/cancel_supporter/";
+    backend.AnswerOnce(path, standin::Reply::Refusal(400));
+    backend.LoseReplies(path);
+    for (const bool isStillThere : {true, false}) {
+        TapAndSettle("giveUpButton");
+        TapAndSettle("بله");
+        EXPECT_EQ(IsShown("continueButton"), isStillThere);
+    }
     EXPECT_FALSE(IsShown("DraftedSupportsIcon"));
 }
 

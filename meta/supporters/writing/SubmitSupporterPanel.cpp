@@ -205,7 +205,7 @@ Task<> SubmitSupporterPanel::SendSubmission() {
 
 Task<> SubmitSupporterPanel::GiveUp() {
     const bool isGivenUp = co_await RequestToCancelSupport(unused_->id);
-    if (isGivenUp) Finish();
+    isGivenUp ? Finish() : Toast(submissionFailedText);
 }
 
 void SubmitSupporterPanel::SendEvents(const SubmitSupporterDto& form) {

@@ -17,6 +17,17 @@
 
 namespace dezaz::rooms {
 
+namespace {
+
+// For a join whose answer was lost.
+Task<bool> IsMemberOf(std::string roomId) {
+    Services().api->InvalidateMyRoomCache();
+    const auto room = co_await Services().api->GetMyRoom();
+    co_return EqualsIgnoringCase(room.Data.value_or(GetRoomResponse()).RoomId, roomId);
+}
+
+}  // namespace
+
 Task<bool> InvitationLinkHandler::TryJoin(std::string url) {
     constexpr double repeatSeconds = 3;
     const std::optional<InviteDeepLinkPayload> invitation = InviteShareService::TryParse(url);
@@ -63,8 +74,9 @@ Task<bool> InvitationLinkHandler::Join(InviteDeepLinkPayload invitation) {
         // The server takes him out of the room that he is in, which its lobby must not take for a kick.
         Services().settingsNavigation->PrepareRoomLeave();
         const auto joined = co_await Services().api->JoinRoomWithDeepLink(invitation.RoomId, {invitation.DeepLinkCode});
-        if (!joined.Success) Services().settingsNavigation->CancelRoomLeave();
-        Expect(joined.Success, "{}", joined.Error);
+        const bool hasJoined = joined.Success || (joined.StatusCode == 0 && co_await IsMemberOf(invitation.RoomId));
+        if (!hasJoined) Services().settingsNavigation->CancelRoomLeave();
+        Expect(hasJoined, "{}", joined.Error);
         co_await Services().EnterRoom(invitation.RoomId);
         room = co_await Services().ReadJoinedRoom(invitation.RoomId);
     }

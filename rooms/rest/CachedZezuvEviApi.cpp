@@ -68,7 +68,8 @@ Reply<JsonNode> CachedZezuvEviApi::Write(ApiCall call) {
     if (route == Route::PayForAll && answer.StatusCode != 208) Keep({Route::GetTable}, answer);
     const bool changesWallet = IsAmong(route, changingWallet);
     if (changesWallet || !answer.Success) InvalidateProfileCache();
-    if (changesWallet && answer.Success) walletChanged.Emit();
+    // Also after a failure: perhaps only the answer was lost.
+    if (changesWallet) walletChanged.Emit();
     co_return answer;
 }
 

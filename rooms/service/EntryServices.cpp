@@ -58,10 +58,12 @@ public:
         const auto self = Shared(this);
         if (!ValidateCreateRoomUseCase::Validate(wish).IsValid()) co_return std::nullopt;
         const auto made = co_await entry_.api->CreateRoom(BuildRequest(wish));
-        if (!made.Success) throw BuildError(made.StatusCode, made.Error);
-        if (!made.Data || made.Data->RoomId.empty())
+        std::optional<GetRoomResponse> record = made.Data;
+        if (made.StatusCode == 0) record = co_await FindOwnRoom(wish.RoomName);
+        if (!made.Success && !record) throw BuildError(made.StatusCode, made.Error);
+        if (!record || record->RoomId.empty())
             throw CreateRoomException(made.StatusCode, {}, "Created room has no id.");
-        RoomSummary room = RoomSummaryMapper::FromRoomResponse(*made.Data);
+        RoomSummary room = RoomSummaryMapper::FromRoomResponse(*record);
         room.CanJoinViaDeepLink |= wish.DeepLinkAvailability;
         RoomOwnerPrefs::SetOwnerRoomId(room.RoomId);
         RoomMembershipPrefs::SetJoinedRoomId(room.RoomId);
@@ -70,6 +72,14 @@ public:
     }
 
 private:
+    // Perhaps only the answer was lost. Then the room is paid for, and another try would be refused.
+    Task<std::optional<GetRoomResponse>> FindOwnRoom(std::string name) {
+        entry_.api->InvalidateMyRoomCache();
+        const auto room = co_await entry_.api->GetMyRoom();
+        if (!room.Data || room.Data->Name != name) co_return std::nullopt;
+        co_return room.Data;
+    }
+
     static CreateRoomRequest BuildRequest(const CreateRoomDto& wish) {
         CreateRoomRequest request{wish.RoomName, wish.RoomTypeName, wish.PlanId, std::string(WireName(wish.JoinType)),
                                   wish.DeepLinkAvailability};

@@ -1,5 +1,6 @@
 // The room services and their composition against the stand-in.
 #include "app/testing/ClientTest.h"
+#include "data/services/wallet/Wallet.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Global.h"
 #include "engine/device/Device.h"
@@ -119,6 +120,14 @@ TEST_F(RoomServiceTest, InvitationsAndRequestsLetAPlayerIn) {
     EXPECT_TRUE(Await(owner->CreatePlayerReport({"", asking.id, {1}})).Success);
 }
 
+TEST_F(RoomServiceTest, ARoomThatWasMadeUnheardIsEnteredAndPaidForOnce) {
+    backend.LoseReplies("POST /api/match_hub/room/");
+    EXPECT_EQ(Await(Services().createRoomService->CreateRoom(wish))->Name, wish.RoomName);
+    AwaitReplies();
+    const int id = std::stoi(data::Field<data::ID>().value);
+    EXPECT_EQ(data::Wallet().AmountOf("coin"), backend.Lock()->holdings.Amount(id, "coin"));
+}
+
 TEST_F(RoomServiceTest, APaidRoomIsOfferedAgainThoughItsSocketFailed) {
     const std::string socket = data::Field<data::ZezuvEviSocketUrl>().value;
     data::Field<data::ZezuvEviSocketUrl>().SetValue("http://127.0.0.1:1");
@@ -194,6 +203,7 @@ TEST_F(RoomServiceTest, ALinkMovesAGuestFromOneLobbyToAnotherOrLeavesHimWhereHeI
     open(second.RoomId, "wrong");
     Play({"باشه"});
     EXPECT_FALSE(LoadingOverlayPresenter::IsVisible());
+    backend.LoseReplies("/api/match_hub/room/" + second.RoomId + "/join-by-deeplink/");
     open(second.RoomId, second.DeeplinkCode);
     ASSERT_TRUE(comesTo(second.RoomId));
     RunFor(0.5);

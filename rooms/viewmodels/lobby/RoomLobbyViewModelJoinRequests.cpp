@@ -14,7 +14,8 @@ std::string DetailOr(const ApiResult<RequestActionResponse>& answer, std::string
 }  // namespace
 
 Task<> RoomLobbyViewModel::SubmitTableJoinRequest() {
-    if (!TalksToServer()) co_return;
+    const auto busy = request_.TryEnter();
+    if (!busy || !TalksToServer()) co_return;
     const auto table = co_await CurrentTableUuid(Services().api);
     if (HasEnded()) co_return;
     if (!table) co_return ShowTableJoinRequestFailedPopupRequested.Emit(table.Message());

@@ -65,7 +65,8 @@ Task<> RoomLobbyViewModel::StartMatch() {
     ApiResult<RequestActionResponse> answer;
     if (table) answer = co_await Services().api->OwnerStart(*table);
     if (!isGoingToMatch_) LoadingOverlayPresenter::Hide();
-    if (!answer.Success)
+    // An answer that is lost on the way into the match does not matter.
+    if (!answer.Success && !isGoingToMatch_)
         co_return MatchStartFailed.Emit(table ? FailureText(answer, startFailedText) : table.Message());
     RoomBasedMatchPrefs::MarkStartedFromRoom(roomId_);
     RoomBaseAnalyticsEvents::Propagate(RoomBaseAnalyticsEventType::MatchStarted);

@@ -2,6 +2,7 @@
 #include "data/services/wallet/Wallet.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
+#include "engine/graphics/animation/SkeletonGraphic.h"
 #include "engine/host/Targets.h"
 #include "engine/scene/Scene.h"
 #include "standin/holdings/Currencies.h"
@@ -53,6 +54,11 @@ std::string AvatarBeside(const std::string& name) {
     return "none";
 }
 
+std::string FigureOnCard() {
+    const SkeletonGraphic* figure = Scene::FindObject("Popup_Profile")->GetComponentInChildren<SkeletonGraphic>();
+    return figure && figure->Skeleton() ? figure->Skeleton()->name : "none";
+}
+
 TEST(ShopClientsTest, OthersSeeTheAvatarThatAPlayerHasBoughtAndChosen) {
     setenv("DEZAZ_POPUPS", "0", true);
     ChildProcess standIns{"dezaz_standin", {"--port", "0"}};
@@ -73,7 +79,7 @@ TEST(ShopClientsTest, OthersSeeTheAvatarThatAPlayerHasBoughtAndChosen) {
     mina.Await(AvatarBeside, "Omid", sprite);
     mina.TapInRowOf("Omid", "FriendTabItem");
     mina.AwaitShown("Popup_Profile");
-    mina.Await(AvatarBeside, "Omid", sprite);
+    mina.Await(FigureOnCard, sprite);
     mina.Tap({"Popup_Profile/closeButton"});
     for (RemoteClient* client : {&omid, &mina}) client->Tap({"homeTab", "roomButton", "skipTour"});
     steps::BuyPrivateRoom(omid, "Evening");

@@ -102,7 +102,7 @@ void ChatSession::LoadNextPage(const ChatHistoryPage& page, const ChatServerMess
         if (page.isFull) {
             // Live messages behind a full page need not follow on it.
             const ChatServerMessageId& last = page.messages.empty() ? boundary : ServerIdOf(page.messages.back());
-            const auto behindPage = timeline_.begin() + FindConfirmedIndex(last) + 1;
+            const auto behindPage = timeline_.begin() + (FindConfirmedIndex(last) + 1);
             timeline_.erase(std::remove_if(behindPage, timeline_.end(), IsConfirmed), timeline_.end());
         }
         TrimOldest();

@@ -214,6 +214,8 @@ TEST_F(DevelopmentConsoleTest, TheQuickLoginLeadsAKnownNumberToTheMatchScene) {
     EXPECT_TRUE(Await(DevLogin::RequestOtpCode(number)));
     const std::string code = standin::OneTimeCodes(*backend.Lock()).LastFor(number);
     EXPECT_TRUE(Await(DevLogin::CheckOtp(number, code)));
+    // The former account's link would lead out of the match scene when it ends there.
+    Await(foundation::ServiceLocator::Find<match::GameServerConnectionService>().DisconnectAsync());
     Await(DevLogin::LoadServerAuthoritativeScene());
     // He is in no match.
     Player().WaitFor("خطا در اتصال");

@@ -15,7 +15,7 @@
 
 namespace dezaz::social::clans {
 
-REFLECT(Popup_OtherClanDetail, Base(foundation::BasePopup), detail, joinButton, joinText, Operation(Join),
+REFLECT(Popup_OtherClanDetail, Base(foundation::BasePopup), detail, joinButton, joinText, closedNotice, Operation(Join),
         Operation(OpenReportPopup))
 
 Task<> Popup_OtherClanDetail::OpenFor(Ref<Object> asker, int clanId) {
@@ -31,7 +31,9 @@ void Popup_OtherClanDetail::Setup(const Clan& clan) {
     clanId_ = clan.id;
     policy_ = clan.policy;
     detail->Setup(clan, ClanRole::NoneRole);
-    joinButton->GetObject().SetActive(policy_ != ClanMemberAdditionPolicy::CloseToJoinPolicy);
+    const bool isClosed = policy_ == ClanMemberAdditionPolicy::CloseToJoinPolicy;
+    joinButton->GetObject().SetActive(!isClosed);
+    closedNotice->SetActive(isClosed);
     joinText->SetText(policy_ == ClanMemberAdditionPolicy::AddEveryonePolicy ? "پیوستن به اتحاد" : "ارسال درخواست");
 }
 

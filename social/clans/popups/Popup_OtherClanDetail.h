@@ -27,7 +27,7 @@ private:
 
     Ref<ClanDetailPresentation> detail;
     Ref<Button> joinButton;
-    Ref<Label> joinText;
+    Ref<Label> joinText, closedNotice;
     int clanId_ = 0;
     ClanMemberAdditionPolicy policy_ = ClanMemberAdditionPolicy::CloseToJoinPolicy;
 };

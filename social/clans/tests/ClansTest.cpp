@@ -125,6 +125,7 @@ TEST_F(ClansTest, ClansAreListedSearchedAndJoinedByTheirPolicy) {
     };
     open("c1004");
     EXPECT_FALSE(IsShown("joinButton"));
+    EXPECT_TRUE(IsShown("closedNotice"));
     Do({"closeButton"});
     open("C1003");
     Do({"joinButton"});

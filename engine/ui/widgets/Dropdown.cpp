@@ -27,6 +27,10 @@ void Dropdown::SetValueWithoutNotify(int value) {
     caption_->SetText(options_.empty() ? "" : options_[value_]);
 }
 
+bool Dropdown::IsOpen() const {
+    return list_->IsActiveSelf();
+}
+
 void Dropdown::Open() {
     SceneObject& rows = *option_->GetObject().Parent();
     for (SceneObject* row : rows.Children()) {
@@ -53,7 +57,7 @@ void Dropdown::Close() {
 void Dropdown::OnPointerClick(PointerEvent&) {
     if (!AcceptsInput()) return;
     AnnounceTap();
-    list_->IsActiveSelf() ? Close() : Open();
+    IsOpen() ? Close() : Open();
 }
 
 void Dropdown::OnEnabled() {

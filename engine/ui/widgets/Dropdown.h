@@ -18,6 +18,7 @@ public:
     void SetValue(int value);
     void SetValueWithoutNotify(int value);
 
+    bool IsOpen() const;
     void Open();
     void Close();
     void OnPointerClick(PointerEvent& event) override;

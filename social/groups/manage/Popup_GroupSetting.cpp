@@ -74,6 +74,13 @@ void Popup_GroupSetting::Setup(const GroupResponse& group) {
     deleteButton->SetActive(data::Field<data::IsGroupOwner>().value == 1);
 }
 
+void Popup_GroupSetting::Back() {
+    for (Dropdown* dropdown : GetObject().GetComponentsInChildren<Dropdown>()) {
+        if (dropdown->IsOpen()) return dropdown->Close();
+    }
+    BasePopup::Back();
+}
+
 void Popup_GroupSetting::ShowGroupType(int policy) {
     groupTypeImage->SetSprite(groupTypeImages.at(policy));
 }

@@ -20,6 +20,7 @@ class GroupSettingCupOption;
 class Popup_GroupSetting final : public foundation::BasePopup {
 public:
     void Setup(const GroupResponse& group);
+    void Back() override;
 
 private:
     REFLECTED(Popup_GroupSetting)

@@ -176,7 +176,10 @@ TEST_F(GroupManagingTest, SettingsSendNameAvatarAndRulesAndSucceedOnlyAfterTheAn
     Play({"openSettings", "isSearchable"});
     AwaitShown("گروه شما هنوز به سطح ۱ نرسیده است.");
     EXPECT_FALSE(IsShown("deleteButton"));
-    Play({"hideMembers", "groupTypeDropDown", "خصوصی", "changeAvatar"});
+    Play({"hideMembers", "groupTypeDropDown"});
+    Player().Back();
+    EXPECT_FALSE(IsShown("خصوصی"));
+    Play({"groupTypeDropDown", "خصوصی", "changeAvatar"});
     RunFor(1);
     Player().Tap(Driver::PlaceOf(*Player().WaitFor("avatars").Children().at(3)));
     Play({"confirmAvatar", "rename"});

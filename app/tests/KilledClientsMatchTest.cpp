@@ -74,6 +74,7 @@ protected:
         standIns.Do([](Text id) { Backend()->players.Get(*ParseInt(id)).Set("age_range", 2); }, id);
         player.Restart();
         steps::AwaitMenu(player);
+        steps::ForgoTheStarterPacksReminder(player);
     }
 
     void PlayToTheResult() {

@@ -289,6 +289,7 @@ void UIPlayerSelectionPort::WaitForHandshake(float spentTime, const Seats& playe
     SelectPlayer({.spentTime = spentTime,
                   .availablePlayers = canSelect ? players : Seats{},
                   .timerType = TimerType::OnPlayer,
+                  .timedPlayerId = voter,
                   .canSelectRandom = true,
                   .onStart = open,
                   .onComplete = std::move(doneAction)});

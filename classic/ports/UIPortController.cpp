@@ -134,6 +134,7 @@ void UIPortController::SelectPlayer(PlayerSelection selection) {
                .time = selection.time,
                .onTimeoutData = selection.canSelectRandom ? UserInputs::SelectRandomFromList(offered) : nobody,
                .timerType = selection.timerType,
+               .playerId = selection.timedPlayerId,
                .resetSelector = selection.resetSelector,
                .onStart = [&] { OfferPlayers(offered, selection.onStart); },
                .onComplete = ClosingSelection(offered, std::move(selection.onComplete))});

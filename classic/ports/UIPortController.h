@@ -25,6 +25,7 @@ struct PlayerSelection {
     Seats availablePlayers;
     float time = defaultTimer;
     TimerType timerType = TimerType::HUD;
+    int timedPlayerId = nobody;
     // Without a pick the answer is a random one of the players, instead of nobody.
     bool canSelectRandom = false;
     bool resetSelector = true;

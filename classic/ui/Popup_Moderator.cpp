@@ -18,6 +18,7 @@ namespace dezaz::classic {
 namespace {
 
 constexpr float moderatorSecondsPerLetter = 0.07f;
+constexpr Vec2 sceneSize{660, 440};
 
 }  // namespace
 
@@ -34,6 +35,7 @@ Popup_Moderator* Popup_Moderator::Setup(const ModeratorData& entry, Action onClo
 
     if (const auto* picture = dynamic_cast<const SingleSprite*>(&entry); picture && picture->sprite) {
         mainImage->SetSprite(picture->sprite);
+        mainImage->GetTransform().SetSize(sceneSize);
     } else if (const auto* single = dynamic_cast<const SingleTransform*>(&entry); single && single->image) {
         PointAt(*single->image, writeTime);
     } else if (const auto* list = dynamic_cast<const GameObjectList*>(&entry); list && !list->gameObjects.empty()) {
@@ -42,16 +44,18 @@ Popup_Moderator* Popup_Moderator::Setup(const ModeratorData& entry, Action onClo
     return this;
 }
 
-// Three boards fill the card; more of them shrink.
+// One or two boards are enlarged and many shrink, so that the row fills the card.
 void Popup_Moderator::LineUp(const std::vector<Ref<SceneObject>>& objects) {
-    const float scale = std::min(1.f, 3.f / static_cast<float>(objects.size()));
+    constexpr float rowWidth = 760;
     mainImage->SetActive(false);
     for (const Ref<SceneObject>& object : objects) {
         if (!object) continue;
         Transform& place = object->GetTransform();
+        const float scale = std::min({1.3f, sceneSize.y / place.Size().y,
+                                      rowWidth / static_cast<float>(objects.size()) / place.Size().x});
         object->SetParent(imageTransform.Get());
         place.SetScale(scale);
-        if (scale < 1) place.SetSize(place.Size() * scale);
+        place.SetSize(place.Size() * scale);
         object->SetActive(true);
     }
 }

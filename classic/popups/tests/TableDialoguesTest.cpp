@@ -101,6 +101,13 @@ TEST_F(TableDialoguesTest, EveryQuestionIsAnsweredAtMostOnce) {
     for (const auto& [ask, taps, expected] : cases) EXPECT_EQ(AnswersAfter(ask, taps), expected) << Join(taps, ", ");
 }
 
+TEST_F(TableDialoguesTest, AHandshakesTimeRunsOnTheBoardOfWhoChooses) {
+    Selection().WaitForHandshake(0, {1, 4}, Noted(), /*voter=*/3, /*canSelect=*/false, defaultTimer);
+    RunFor(0.5);
+    for (int seat = 0; seat < std::ssize(usualDeck); ++seat)
+        EXPECT_EQ(Board(seat).GetObject().Find("timer")->IsActiveSelf(), seat == 3) << seat;
+}
+
 TEST_F(TableDialoguesTest, WhatTheMatchWaitsForEndsOnceHoweverItEnds) {
     const Action closeAll = [&] { screen->CloseAllPopup(0); };
     const Action shows[] = {

@@ -61,6 +61,7 @@ void Popup_NightDialogue::Setup(const InGameStaticConfigs& art, const NightActio
     }
     abilityImage->SetSprite(model.abilityImage);
     moderatorMaskImage->SetSprite(model.moderatorMaskImage);
+    if (model.buttons.empty()) footerImage->GetTransform().SetOwnLength(1, 40);
     SetupDialogue(art, model.firstMessage, model.buttons, std::move(link));
 }
 

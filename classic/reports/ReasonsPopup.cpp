@@ -37,7 +37,6 @@ void ReasonsPopup::InstantiateReasonGameObjects(const std::vector<ReportReasonDa
         });
     }
     noReasons->SetActive(reasons.empty());
-    SetMaxScale();
 }
 
 void ReasonsPopup::SendButton() {

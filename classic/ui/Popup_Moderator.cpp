@@ -51,8 +51,8 @@ void Popup_Moderator::LineUp(const std::vector<Ref<SceneObject>>& objects) {
     for (const Ref<SceneObject>& object : objects) {
         if (!object) continue;
         Transform& place = object->GetTransform();
-        const float scale = std::min({1.3f, sceneSize.y / place.Size().y,
-                                      rowWidth / static_cast<float>(objects.size()) / place.Size().x});
+        const float scale = std::min(
+            {1.3f, sceneSize.y / place.Size().y, rowWidth / static_cast<float>(objects.size()) / place.Size().x});
         object->SetParent(imageTransform.Get());
         place.SetScale(scale);
         place.SetSize(place.Size() * scale);

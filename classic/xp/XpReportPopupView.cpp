@@ -21,19 +21,20 @@ void XpReportPopupView::Setup(std::vector<XpOutcomeData> outcomes, bool hasHighe
     const int highest = data::Field<data::MaxXp>().value;
     maxXpAmount = hasHighestTotal && highest > 0 ? highest : std::numeric_limits<int>::max();
     noActsText->SetActive(outcomes.empty());
+    int totalXp = 0;
+    for (const XpOutcomeData& outcome : outcomes) totalXp += outcome.Maturity;
+    notice->SetActive(totalXp < 0 || totalXp > maxXpAmount);
     OpenPopup();
-    StartRoutine(Fill(std::move(outcomes)));
+    StartRoutine(Fill(std::move(outcomes), totalXp));
 }
 
-Routine XpReportPopupView::Fill(std::vector<XpOutcomeData> outcomes) {
+Routine XpReportPopupView::Fill(std::vector<XpOutcomeData> outcomes, int totalXp) {
     co_await NextFrame();
-    int totalXp = 0;
     for (const XpOutcomeData& outcome : outcomes) {
         auto& row = *Instantiate<XpReportRowPresentation>(rows);
         row.Setup(outcome);
         Layout::Now(GetObject());
         list->SetVerticalPosition(0);
-        totalXp += outcome.Maturity;
         co_await row.StartOpeningAnimation();
     }
     UpdateTotalXpPresentation(totalXp);

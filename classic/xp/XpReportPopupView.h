@@ -20,7 +20,7 @@ public:
 private:
     REFLECTED(XpReportPopupView)
 
-    Routine Fill(std::vector<XpOutcomeData> outcomes);
+    Routine Fill(std::vector<XpOutcomeData> outcomes, int totalXp);
     void UpdateTotalXpPresentation(int totalXp);
     void AppendNotice(const Sequence& animation, std::string heading, std::string detail);
     Tween CountTotal(int from, int to);

@@ -73,9 +73,9 @@ constexpr CommandKind commandKinds[] = {
         .In(duringSpeeches).Repeats(Freely).AtTimeout(Step::OnCompleteVoice).Resume(Step::CheckDayVoiceChat, 40)
         .Stored(),
     Row<AnnounceChallengeCommandData>("AnnounceChallenge")
-        .Relayed().In({DaySpeaking}).Repeats(Freely).Resume(Step::CheckDayVoiceChat, 7).Stored(),
+        .Relayed().In({DaySpeaking}).Repeats(Freely).Resume(Step::OnCompleteVoice, 7).Stored(),
     Row<SetChallengeSpeakerCommandData>("SetChallengeSpeaker")
-        .Relayed().In({DaySpeaking}).Repeats(IfDifferent).Resume(Step::CheckDayVoiceChat, 7).Stored(),
+        .Relayed().In({DaySpeaking}).Repeats(IfDifferent).Resume(Step::OnCompleteVoice, 7).Stored(),
     Row<ChangeGameStateCommandData>("ChangeGameStateCommand")
         .Repeats(IfDifferent).Resume().Stored(),
 

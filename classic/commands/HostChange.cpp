@@ -74,8 +74,9 @@ Resumption ResumptionAfter(const BasicCommand& last) {
 }
 
 bool GivesNextTurn(FlowStep step) {
-    return step == FlowStep::CheckDayVoiceChat || step == FlowStep::DefenseVoiceChat ||
-           step == FlowStep::CheckInitialVotingEnded || step == FlowStep::CheckBlindVoiceChat;
+    return step == FlowStep::CheckDayVoiceChat || step == FlowStep::OnCompleteVoice ||
+           step == FlowStep::DefenseVoiceChat || step == FlowStep::CheckInitialVotingEnded ||
+           step == FlowStep::CheckBlindVoiceChat;
 }
 
 }  // namespace

@@ -33,6 +33,8 @@ void HostFlow::CheckDayVoiceChat() {
     ClearTimeout();
     const int challenger = std::exchange(challengeSpeakerId, nobody);
     const int next = players.PeekNextInQueue(false);
+    // The game master has taken the floor since. What is left of the challenge would be a second whole turn.
+    if (challenger != nobody && next != challenger) players.RemoveFromInQueuePlayers(challenger);
     if (next == nobody) {
         EndTurns();
         return players.gunCId < 0 ? CheckIfEarlySleepOrVoting() : AnnounceOfGunCarrier();
@@ -63,8 +65,10 @@ void HostFlow::AnnounceChallenge(GetterGiver getterGiverIds) {
 }
 
 void HostFlow::SetupChallengeVoice(GetterGiver getterGiverIds) {
-    // The other copies run the command unchecked, so one that the host's own copy would refuse must not go out.
-    if (getterGiverIds.giver != currentSpeakerId || onCompleteVoice == FlowStep::Nothing)
+    // The other copies run the command unchecked, so one that the host's own copy would refuse must not go out. An
+    // answer from an earlier turn of the same speaker comes again after a change of host.
+    if (getterGiverIds.giver != currentSpeakerId || onCompleteVoice == FlowStep::Nothing ||
+        !canCurrentSpeakerGiveChallenge)
         return Log::Warning("[CommandFlow] Dropped a challenge given out of turn by seat {}", getterGiverIds.giver);
     // The game master may have kicked him since he asked for it.
     if (!players.IsPlayerInGame(getterGiverIds.getter))

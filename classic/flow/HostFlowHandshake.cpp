@@ -17,6 +17,7 @@ void HostFlow::ActiveHandshakeVoice(bool equalHandshake) {
 void HostFlow::StartHandleHandshakeVote() {
     const Seats three = InGameWithoutGod();
     const int count = static_cast<int>(three.size());
+    if (count < handshakePlayers) return CheckEndGame(/*isNight=*/false);
     handshakeStartIndex = startedHandshakes == 0 ? Random::Range(0, count) : (handshakeStartIndex + 1) % count;
     currentSpeakerId = three[handshakeStartIndex];
     GetNextHandshakeVoterId();
@@ -60,6 +61,8 @@ void HostFlow::AnnounceHandshakeSelect(SelectorSelected choice) {
 
 void HostFlow::CheckHandshakeState() {
     constexpr int mostRounds = 3;
+    // The game master can still kick one of the three.
+    if (std::ssize(InGameWithoutGod()) < handshakePlayers) return CheckEndGame(/*isNight=*/false);
     const int count = players.GetHandshakeVoteCount();
     const bool isCircle = count == -1;
     if (isCircle && startedHandshakes < mostRounds) return ActiveHandshakeVoice(/*equalHandshake=*/true);

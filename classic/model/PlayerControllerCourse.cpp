@@ -33,10 +33,12 @@ void PlayerController::AddToInQueuePlayers(int challengeSpeakerId, int index) {
     InQueuePlayerList.insert(InQueuePlayerList.begin() + index, challengeSpeakerId);
 }
 
-// The place in the queue after the gun's victim and, if asked, after those who are offline.
+// The place in the queue after those who are out and, if asked, after those who are offline. A command that was under
+// way when the game master kicked somebody still brings a queue with him in it.
 std::size_t PlayerController::NextInQueue(bool skipOfflines) const {
     const auto isPassedOver = [&](int seat) {
-        return seat == playerKilledByTheGunCarrier || (skipOfflines && Contains(offlinesId, seat));
+        return seat == playerKilledByTheGunCarrier || !IsPlayerInGame(seat) ||
+               (skipOfflines && Contains(offlinesId, seat));
     };
     return std::ranges::find_if_not(InQueuePlayerList, isPassedOver) - InQueuePlayerList.begin();
 }

@@ -215,7 +215,7 @@ public:
         EndWait();
         if (data.killedPlayer != nobody && Players().IsPlayerInGame(data.killedPlayer)) {
             // He had no card to play, so the one before him still has its effect.
-            Cards().ResetSpecialData();
+            EndCardEffects();
             Players().AddSpectator(data.killedPlayer);
         }
         Port().AnnouncementOfTheDaysDeaths(data.killedPlayer, Finisher());
@@ -229,6 +229,7 @@ public:
 
     void Execute() override {
         Players().lastExitPlayerId = nobody;
+        EndCardEffects();
         ExposeMurrovane(data.murrovaneId);
         Port().AnnounceExposingMurrovane(data.murrovaneId, Finisher());
     }

@@ -31,7 +31,10 @@ bool KickAtOnce(GameModel& gameModel, int seat) {
         gameModel.thessamarInfo.AddPlayerIdToUnavailablePlayersList(seat);
     }
     if (players.GetRoleType(seat) == RoleList::Murrovane) ExposeKickedMurrovane(gameModel, seat);
+    // Whoever has been voted out may still have his card to play, and then remains the next to leave.
+    const int leaving = players.lastExitPlayerId;
     players.AddSpectator(seat);
+    if (leaving != nobody && players.IsPlayerInGame(leaving)) players.lastExitPlayerId = leaving;
     std::erase(players.InQueuePlayerList, seat);
     std::erase(players.inDefensePlayerIds, seat);
     gameModel.finalVotes.Erase(seat);

@@ -23,6 +23,7 @@ public:
         Flow().maxNightActionCount = data.maxNightActionCount;
         Players().inDefensePlayerIds.clear();
         Players().ResetSilentIdIfTimeHasPassed(data.dayNumber);
+        if (data.resetSpecialData) Cards().ResetSpecialData();
 
         const int murrovane = SeatOf(RoleList::Murrovane);
         if (murrovane != nobody && Contains(data.exitedPlayers, murrovane) &&

@@ -50,4 +50,9 @@ void CommandContext::EndCurse() const {
     Port().ClearMurrovaneCursed();
 }
 
+void CommandContext::EndCardEffects() const {
+    Cards().ResetSpecialData();
+    Port().ResetSpecialData();
+}
+
 }  // namespace dezaz::classic

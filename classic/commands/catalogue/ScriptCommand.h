@@ -46,6 +46,8 @@ protected:
     void CloseGodPanel() const;
     void ExposeMurrovane(int seat) const;
     void EndCurse() const;
+    // Of the last-move cards that shield from the vote or send to trial.
+    void EndCardEffects() const;
     void ForbidRevival(int seat) const { model_.thessamarInfo.AddPlayerIdToUnavailablePlayersList(seat); }
 
 private:

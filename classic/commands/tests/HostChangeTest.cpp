@@ -65,6 +65,14 @@ TEST_F(HostChangeTest, HeGoesOnThoughTheNextInTheQueueCannotSpeak) {
     }
 }
 
+TEST_F(HostChangeTest, AShotIsNotLostThoughAChallengeWasAskedForSince) {
+    Heir heir;
+    heir.flow.onCompleteVoice = FlowStep::AnnounceGunCarrierShotResult;
+    heir.Receive(AnnounceChallengeCommandData{.getterGiverIds = {4, 5}});
+    heir.TakeOver();
+    EXPECT_EQ(heir.EndWait(), Steps{FlowStep::AnnounceGunCarrierShotResult});
+}
+
 TEST_F(HostChangeTest, HeDoesNotResumeAfterAStepOfHisOwnButDoesAfterPassingOnAChoice) {
     Heir stepped, relayed;
     for (Heir* heir : {&stepped, &relayed}) {

@@ -18,6 +18,16 @@ TEST_F(TableQueriesTest, NeitherTheAccusedNorThoseWhoAreOutMayVote) {
     }
 }
 
+TEST_F(TableQueriesTest, AQueuePassesOverThoseWhoAreOut) {
+    const auto model = Deal(FullDeck(), {seat::doctor});
+    PlayerController& players = model->playerController;
+    players.InQueuePlayerList = {seat::doctor, seat::citizen, seat::doctor};
+    for (const int next : Seats{seat::citizen, nobody}) {
+        EXPECT_EQ(players.PeekNextInQueue(/*ignoreOfflines=*/true), next);
+        EXPECT_EQ(players.GetInQueuePlayer(/*isInSpeaking=*/false), next);
+    }
+}
+
 TEST_F(TableQueriesTest, ARecordIsBroughtUpToDateThoughAnEarlierUpdaterFails) {
     struct Updater final : IGameStateUpdater {
         explicit Updater(Action work) : work(std::move(work)) {}

@@ -280,6 +280,8 @@ TEST_F(ScriptedMatchTest, AChallengerSpeaksNextAndAGunIsFiredWhenTheTurnEnds) {
     EXPECT_EQ(Out(), Seats{1});
     EXPECT_EQ(next.currentSpeakerId, challenger);
     EXPECT_TRUE(next.isChallenge);
+    match->Copy(challenger).Strategy().AcceptChallenge(5, challenger);
+    EXPECT_FALSE(PlayThrough<ActivateVoiceCommandData>().isChallenge) << "a challenger gives no challenge";
     EXPECT_FALSE(Contains(PlayThrough<AnnounceStartVoteCommandData>().whoCanBeVoted, 1));
     EXPECT_TRUE(Sent<AnnounceOfGunCarrierCommandData>().empty());
 }
@@ -651,6 +653,41 @@ TEST_F(ScriptedMatchTest, AKickedPlayerGetsNoChallengeThatHeHasAskedFor) {
     EXPECT_NE(PlayThrough<ActivateVoiceCommandData>().currentSpeakerId, kicked);
 }
 
+TEST_F(ScriptedMatchTest, AChallengerSpeaksOnceMoreAtMostThoughTheGameMasterTakesTheFloorBeforeHim) {
+    Roles deck = plainTable;
+    deck.push_back(God);
+    Start(deck, {{.question = Q::EndTurn, .day = 1}});
+    PlayThrough<EndOfTheIntroNightCommandData>();
+    const int speaker = PlayThrough<ActivateVoiceCommandData>().currentSpeakerId;
+    const int challenger = speaker == 3 ? 4 : 3;
+    match->Copy(speaker).Strategy().AcceptChallenge(challenger, speaker);
+    CatchUp();
+    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::SpeakPermission, gameMasterSeat);
+    EXPECT_EQ(PlayThrough<ActivateVoiceCommandData>().currentSpeakerId, gameMasterSeat);
+    PlayThrough<AnnounceStartVoteCommandData>();
+    EXPECT_EQ(std::ranges::count(Sent<ActivateVoiceCommandData>(), challenger,
+                                 [](const auto* turn) { return turn->currentSpeakerId; }),
+              1);
+}
+
+TEST_F(ScriptedMatchTest, AKickDoesNotSaveThePlayerWhomTheVoteHasPutOut) {
+    Roles deck = plainTable;
+    deck.push_back(God);
+    Start(deck, ScriptedAnswers{{.question = Q::Card}} + VoteOut(8, 1, LastMove::Default));
+    PlayThrough<WaitForLastMoveSelectCommandData>();
+    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::InstantKick, 5);
+    PlayThrough<HandleNightCommandData>();
+    EXPECT_EQ(Out(), (Seats{5, 8}));
+}
+
+TEST_F(ScriptedMatchTest, AKickAmongTheLastThreeEndsTheirHandshake) {
+    Start({Brontick, Doctor, NormalCitizen1, NormalCitizen2, God},
+          VoteOut(3, 1, LastMove::FinalShot) + ScriptedAnswers{{.question = Q::Handshake}});
+    PlayThrough<WaitForHandshakeCommandData>();
+    match->Copy(4).Strategy().HandleSendingGodAction(GodAction::InstantKick, 2);
+    EXPECT_EQ(PlayThrough<FinishGodModeGameCommandData>().winnerSide, TeamsideRole::Dezaz);
+}
+
 TEST_F(ScriptedMatchTest, ADefendantWhomTheGameMasterKicksIsNotPutToTheVote) {
     Roles deck = plainTable;
     deck.push_back(God);
@@ -668,13 +705,18 @@ TEST_F(ScriptedMatchTest, ADefendantWhomTheGameMasterKicksIsNotPutToTheVote) {
     }
 }
 
-TEST_F(ScriptedMatchTest, AGreenPathEndsWithTheNextExitThoughNoCardIsLeftForIt) {
-    StartWithCard(
-        LastMove::GreenPath, plainTable,
-        VoteOut(8, 1, LastMove::GreenPath) + VoteOut(7, 2, LastMove::Default) + ScriptedAnswers{{Q::CardTarget, 4}});
-    for (const bool isShielded : {false, true, false})
-        EXPECT_NE(Contains(PlayThrough<AnnounceStartVoteCommandData>().whoCanBeVoted, 4), isShielded);
-    EXPECT_EQ(Out(), (Seats{8, 7}));
+TEST_F(ScriptedMatchTest, AGreenPathShieldsFromOneVoteHoweverThatEnds) {
+    Roles deck = plainTable;
+    deck[10] = Murrovane;
+    // No card is left for the second to leave, the Murrovane is only exposed, or nobody has to leave.
+    for (const int votedOut : {7, 10, nobody}) {
+        StartWithCard(LastMove::GreenPath, deck,
+                      VoteOut(8, 1, LastMove::GreenPath) + VoteOut(votedOut, 2, LastMove::Default) +
+                          ScriptedAnswers{{Q::CardTarget, 4}, {Q::Curse, 5}});
+        for (const bool isShielded : {false, true, false})
+            EXPECT_NE(Contains(PlayThrough<AnnounceStartVoteCommandData>().whoCanBeVoted, 4), isShielded) << votedOut;
+        EXPECT_EQ(Out(), votedOut == 7 ? (Seats{8, 7}) : Seats{8});
+    }
 }
 
 TEST_F(ScriptedMatchTest, AQuillardWhoLeavesBeforeHisTimeIsNotAnnouncedDeadAgain) {

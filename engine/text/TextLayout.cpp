@@ -76,18 +76,42 @@ private:
     }
 
     std::vector<LineSpan> Break(float size) const {
+        const bool evens = options_.align == TextAlign::Center && options_.overflow == TextOverflow::Visible;
         std::vector<LineSpan> spans;
         for (const TextLine& paragraph : paragraphs_) {
             if (!options_.wrap || paragraph.shaped.width <= WidthLimit(size)) {
                 spans.push_back({paragraph.begin, paragraph.end, paragraph.shaped.width});
                 continue;
             }
-            for (int begin = paragraph.begin; begin < paragraph.end;) {
-                spans.push_back(NextLine(paragraph, begin, WidthLimit(size)));
-                for (begin = spans.back().end; begin < paragraph.end && text_[begin] == U' ';) ++begin;
-            }
+            const std::vector<LineSpan> lines =
+                evens ? WrapEvenly(paragraph, WidthLimit(size)) : Wrap(paragraph, WidthLimit(size));
+            spans.insert(spans.end(), lines.begin(), lines.end());
         }
         return spans;
+    }
+
+    std::vector<LineSpan> Wrap(const TextLine& paragraph, float limit) const {
+        std::vector<LineSpan> lines;
+        for (int begin = paragraph.begin; begin < paragraph.end;) {
+            lines.push_back(NextLine(paragraph, begin, limit));
+            for (begin = lines.back().end; begin < paragraph.end && text_[begin] == U' ';) ++begin;
+        }
+        return lines;
+    }
+
+    // In a centred text a lone last word looks lost, so its lines are as short as their number allows.
+    std::vector<LineSpan> WrapEvenly(const TextLine& paragraph, float limit) const {
+        constexpr float precision = 0.25f;
+        std::vector<LineSpan> lines = Wrap(paragraph, limit);
+        for (float tooNarrow = 0; limit - tooNarrow > precision;) {
+            const float middle = (tooNarrow + limit) / 2;
+            std::vector<LineSpan> narrower = Wrap(paragraph, middle);
+            const bool isSound = narrower.size() == lines.size() &&
+                                 std::ranges::none_of(narrower, [](const LineSpan& line) { return line.splitsWord; });
+            (isSound ? limit : tooNarrow) = middle;
+            if (isSound) lines = std::move(narrower);
+        }
+        return lines;
     }
 
     // As many words as fit; of a word that is longer than the line, as many letters, and at least one.

@@ -64,6 +64,19 @@ TEST(TextLayout, WrapsAtSpacesAndFitsTheSizeItMeasured) {
     }
 }
 
+TEST(TextLayout, ACentredTextIsSharedOutEvenlyAmongItsLines) {
+    const auto firstLineEnd = [](const char* text, TextAlign align) {
+        const float width = TextLayout("mmm mmm mmm", plain).Size().x;
+        const TextLayout layout(text, plain, {.box = {width, unlimitedLength}, .wrap = true, .align = align});
+        EXPECT_EQ(layout.Lines().size(), 2u) << text;
+        return layout.Lines()[0].end;
+    };
+    EXPECT_EQ(firstLineEnd("mmm mmm mmm mmm", TextAlign::Right), 11);
+    EXPECT_EQ(firstLineEnd("mmm mmm mmm mmm", TextAlign::Center), 7);
+    // No word is split for it.
+    EXPECT_EQ(firstLineEnd("mmmmmmmmm mm", TextAlign::Center), 9);
+}
+
 TEST(TextLayout, CountsLines) {
     const std::pair<std::string, size_t> cases[] = {{"", 1},       {"a\n", 2},       {"a\r\n\r\nb", 3},
                                                     {"a<br>b", 2}, {"mmmmmmmmm", 3}, {"\xFF\xFE", 1}};

@@ -22,7 +22,7 @@ private:
 
     Ref<Label> title, description, createdTime;
     Ref<Image> icon;
-    int descriptionSummaryCharAmount = 60;
+    int descriptionSummaryCharAmount = 160;
     MessageRead key_;
 };
 

@@ -46,6 +46,11 @@ namespace {
 
 constexpr char idCaption[] = "ID : ";
 
+std::string CountText(const std::string& count) {
+    const auto number = ParseInt(count);
+    return number ? PersianNumber(*number) : ToPersianDigits(count);
+}
+
 auto OwnUserProfile() {
     return ServiceLocator::Find<data::UserModelAttributeFetcherService>().FetchFirst<data::UserProfile>();
 }
@@ -160,10 +165,10 @@ void Popup_Profile::DisableUnfriendBtn() {
 void Popup_Profile::ShowRecord(const server::ProfileDataStructure& profile) {
     currentAvatarId = profile.avatarID;
     SetAvatar(currentAvatarId, true);
-    trophyAmount->SetText(ToPersianDigits(profile.trophyAmount));
-    playerWinsAsDezaz->SetText(ToPersianDigits(profile.playerWinsAsDezaz));
-    playerWinsAsCity->SetText(ToPersianDigits(profile.playerWinsAsCity));
-    playerWinAsKestrune->SetText(ToPersianDigits(profile.playerWinsAsKestrune));
+    trophyAmount->SetText(CountText(profile.trophyAmount));
+    playerWinsAsDezaz->SetText(CountText(profile.playerWinsAsDezaz));
+    playerWinsAsCity->SetText(CountText(profile.playerWinsAsCity));
+    playerWinAsKestrune->SetText(CountText(profile.playerWinsAsKestrune));
 }
 
 void Popup_Profile::ShowName(const std::string& name, const std::string& theme) {

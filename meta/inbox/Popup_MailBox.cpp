@@ -1,5 +1,7 @@
 #include "meta/inbox/Popup_MailBox.h"
 
+#include <algorithm>
+
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/LoadStateView.h"
 #include "engine/ui/widgets/RecyclingListView.h"
@@ -7,9 +9,12 @@
 
 namespace dezaz::meta {
 
-REFLECT(Popup_MailBox, Base(foundation::BasePopup), list, state)
+REFLECT(Popup_MailBox, Base(foundation::BasePopup), area, list, state)
 
 void Popup_MailBox::Setup(std::vector<InboxData> mails) {
+    constexpr float emptyHeight = 420, fullHeight = 1180;
+    const float rowsHeight = list->RowPitch() * static_cast<float>(mails.size());
+    area->GetTransform().SetOwnLength(1, std::clamp(rowsHeight, emptyHeight, fullHeight));
     state->ShowLoaded(mails.size());
     list->Show<MailDataContainer>(std::move(mails), &MailDataContainer::Setup);
 }

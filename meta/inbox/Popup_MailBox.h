@@ -17,6 +17,7 @@ public:
 private:
     REFLECTED(Popup_MailBox)
 
+    Ref<SceneObject> area;
     Ref<RecyclingListView> list;
     Ref<LoadStateView> state;
 };

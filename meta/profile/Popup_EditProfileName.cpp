@@ -1,6 +1,8 @@
 #include "meta/profile/Popup_EditProfileName.h"
 
 #include "data/services/loading/LoadingOverlay.h"
+#include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/wallet/Wallet.h"
 #include "engine/base/Strings.h"
 #include "engine/base/Utf8.h"
 #include "engine/graphics/Label.h"
@@ -17,11 +19,13 @@ namespace dezaz::meta {
 namespace {
 
 // Empty for a name that may be sent.
-std::string_view ProblemWithName(std::string_view name) {
+std::string_view ProblemWithName(std::string_view name, int cost) {
     const size_t length = Utf16Length(name);
     if (length < server::shortestName || length > server::longestName)
         return ProfileStaticTexts::ProfileNameLengthIsntCorrect;
     if (!server::HasOnlyNameCharacters(name)) return ProfileStaticTexts::ProfileNamePatternIsntCorrect;
+    if (cost > 0 && !data::Wallet().DoIHaveEnoughCurrency("coin", cost))
+        return data::DialogTexts::message_ChangeProfileNameError;
     return {};
 }
 
@@ -44,7 +48,7 @@ void Popup_EditProfileName::ShowError(std::string_view text) {
 void Popup_EditProfileName::OnInputNewNameConfirmButtonClick() {
     using namespace foundation::micro_events;
     const std::string name = inputName->Text();
-    const std::string_view problem = ProblemWithName(name);
+    const std::string_view problem = ProblemWithName(name, cost);
     foundation::PlayUiSound(data::SoundType::ButtonClick);
     ShowError(problem);
     if (!problem.empty()) return;

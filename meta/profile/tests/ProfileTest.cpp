@@ -164,16 +164,19 @@ TEST_F(ProfileTest, OnlyAValidNameIsSent) {
 
 TEST_F(ProfileTest, ANameCostsItsPriceAndARefusedOneIsTakenBack) {
     OpenOwnCard();
-    for (const char* name : {"رایگان", "دومی", "دومی", "سومی"}) {
-        Rename(name);
-        EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
-    }
-    EXPECT_EQ(Get<Label>("coinSection/label").Text(), "۰");
-
-    Rename("بی پول");
+    for (const char* name : {"رایگان", "دومی", "دومی"}) Rename(name);
+    backend.AnswerOnce("POST " + OwnPath("change/profile_name/"), standin::Reply::Refusal(400, "invalid"));
+    Rename("ناسزا");
     EXPECT_TRUE(IsShown("خطا در بروزرسانی اطلاعات"));
+    EXPECT_FALSE(data::Overlay().IsLoadingOverlayBeingShown());
+    EXPECT_EQ(Get<Label>("profileName").Text(), "دومی");
+    EXPECT_EQ(data::Field<data::ProfileName>().value, "دومی");
+
+    Rename("سومی");
+    EXPECT_EQ(Get<Label>("coinSection/label").Text(), "۰");
+    Rename("بی پول");
+    EXPECT_TRUE(IsShown("سکه کافی برای ویرایش نام ندارید"));
     EXPECT_EQ(Get<Label>("profileName").Text(), "سومی");
-    EXPECT_EQ(data::Field<data::ProfileName>().value, "سومی");
 }
 
 TEST_F(ProfileTest, ANameWhoseAnswerWasLostIsWornAndPaidFor) {

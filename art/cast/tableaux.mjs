@@ -18,7 +18,7 @@ export function lastMoves(cast, stand, icon) {
     green_path: { emblem: 'four-leaf-clover', setting: ['day', scenery.sun, scenery.clouds, scenery.hills('#8ccf6d', '#3f9a55'), scenery.road('#b8f58a', '#fff')],
       body: put('deciduous-tree', 60, 330, 130) + put('evergreen-tree', 396, 320, 130) +
         stand(woman({ ...moods.happy, clothesColor: '147f3c', holds: w.holding(640, 810, w.at(0, -120, icon('four-leaf-clover', 280))) }), 215, 650, 0.5) },
-    red_carpet: { emblem: 'balance-scale', setting: ['night', scenery.road('#d11f3c', w.gold), scenery.spotlight, scenery.curtains],
+    red_carpet: { emblem: 'balance-scale', setting: ['amber', scenery.road('#d11f3c', w.gold), scenery.spotlight, scenery.curtains],
       body: put('balance-scale', 225, 150, 150) + posts + stand(man({ ...moods.startled, onHead: w.sweat(), wears: w.suit('#34304f') + w.tie('#e6354a') }), 225, 650, 0.5) },
     beautiful_mind: { emblem: 'brain', setting: ['mint', scenery.rays, scenery.stars],
       body: put('light-bulb', 225, 120, 160) + put('puzzle-piece', 76, 210, 90, -20) + put('brain', 376, 210, 100, 12) +

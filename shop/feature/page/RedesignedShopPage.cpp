@@ -2,6 +2,7 @@
 
 #include "engine/async/Waits.h"
 #include "engine/reflect/Reflect.h"
+#include "engine/ui/widgets/LoadStateView.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/ui/navigation/PageEvents.h"
@@ -15,7 +16,7 @@
 namespace dezaz::shop::packages {
 
 REFLECT(RedesignedShopPage, Base(foundation::SinglePageController), pageNavigator, openShopAnimation, newPackages,
-        modeSwitcher, unreachableNotice, delayBeforeScrollingToNotification)
+        modeSwitcher, loadState, delayBeforeScrollingToNotification, Operation(Visit))
 
 void RedesignedShopPage::PrepareState(Action onPrepared) {
     SetIsFocused(true);
@@ -42,10 +43,10 @@ void RedesignedShopPage::Compose() {
 }
 
 Task<> RedesignedShopPage::Visit() {
-    unreachableNotice->SetActive(false);
+    loadState->ShowContent();
     modeSwitcher->Present(*shop_);
     const bool hasSections = co_await openShopController_->Execute();
-    unreachableNotice->SetActive(!hasSections);
+    if (!hasSections) loadState->ShowFailed();
     modeSwitcher->Present(*shop_);
     if (!IsFocused()) co_return;
 

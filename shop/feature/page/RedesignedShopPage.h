@@ -3,6 +3,10 @@
 #include "engine/async/Task.h"
 #include "foundation/ui/navigation/SinglePageController.h"
 
+namespace dezaz {
+class LoadStateView;
+}
+
 namespace dezaz::shop::packages {
 
 class MenuShop;
@@ -30,7 +34,7 @@ private:
     Ref<OpenShopAnimationUnityController> openShopAnimation;
     Ref<NewPackageWatcher> newPackages;
     Ref<ShopModeSwitcherController> modeSwitcher;
-    Ref<SceneObject> unreachableNotice;
+    Ref<LoadStateView> loadState;
     float delayBeforeScrollingToNotification = 0.1f;
     std::shared_ptr<MenuShop> shop_;
     std::shared_ptr<OpenShopController> openShopController_;

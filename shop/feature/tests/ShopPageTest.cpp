@@ -189,11 +189,14 @@ TEST_F(ShopPageTest, AReusedCardShowsAndSellsOnlyItsNewPackage) {
     EXPECT_EQ(Held("gem"), 40);
 }
 
-TEST_F(ShopPageTest, WhatCannotBeFetchedIsTriedAgainAtTheNextVisit) {
+TEST_F(ShopPageTest, WhatCannotBeFetchedIsTriedAgainByTapAndAtTheNextVisit) {
     backend.AnswerAlways("/api/shop/configuration/", JsonNode::Object());
     SignInWith(0);
     backend.AnswerOnce("/api/shop/section/", Reply::Refusal(500));
     VisitShop();
+    Acknowledge("ارتباط با فروشگاه برقرار نشد");
+    backend.AnswerOnce("/api/shop/section/", Reply::Refusal(500));
+    Player().Tap("retry");
     Acknowledge("ارتباط با فروشگاه برقرار نشد");
 
     GoHome();

@@ -15,6 +15,16 @@
 
 namespace dezaz::shop::offers {
 
+namespace {
+
+// The sign of the one that stands alone in the last row; the others' join them to their neighbours.
+void JoinToRowAbove(Transform& plus) {
+    plus.SetAnchors({0.5f, 1}, {0.5f, 1});
+    plus.SetAnchoredPosition({0, plus.AnchoredPosition().x});
+}
+
+}  // namespace
+
 struct StarterPackPackageArtConfig {
     StarterPackColorTheme ColorTheme = StarterPackColorTheme::Grey;
     std::string backgroundSkin;
@@ -89,6 +99,7 @@ void StarterPackPresentation::ShowItems(const std::vector<OfferItem>& items) {
         view->amount->SetActive(items[index].IsCounted());
         view->amount->SetText(ToPersianDigits(ToText(items[index].amount)));
         view->plus->SetActive(HasPlusSign(index, items.size()));
+        if (standsInPairs && index % 2 == 0) JoinToRowAbove(view->plus->GetTransform());
     }
 }
 

@@ -26,14 +26,15 @@ const char* PreviewTitleOf(std::string_view rewardType) {
 
 }  // namespace
 
-REFLECT(Popup_CosmeticPurchasePreview, Base(foundation::BasePopup), title, framing, picture, purchaseButton,
-        continueText, rays, Operation(OnPressPurchase))
+REFLECT(Popup_CosmeticPurchasePreview, Base(foundation::BasePopup), title, framing, picture, bustPosition,
+        purchaseButton, continueText, rays, Operation(OnPressPurchase))
 
 void Popup_CosmeticPurchasePreview::Setup(const Goods& goods, Action requestToPurchase) {
     requestToPurchase_ = std::move(requestToPurchase);
     hasSupporter_ = goods.hasSupporter;
     title->SetText(PreviewTitleOf(goods.rewardType));
     picture->Present(goods.picture);
+    if (goods.rewardType == "avatar") picture->GetTransform().SetAnchoredPosition(bustPosition);
     purchaseButton->Show(ToPersianDigits(ToText(goods.price)), goods.currency);
 }
 

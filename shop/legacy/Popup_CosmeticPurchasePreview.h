@@ -42,6 +42,8 @@ private:
     Ref<Label> title;
     Ref<CanvasGroup> framing;
     Ref<data::ItemPresentation> picture;
+    // An avatar ends in a straight line, and so stands on the frame's lower edge.
+    Vec2 bustPosition;
     Ref<PriceTag> purchaseButton;
     Ref<SceneObject> continueText;
     Ref<SceneObject> rays;

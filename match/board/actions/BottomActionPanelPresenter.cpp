@@ -170,6 +170,7 @@ void BottomActionPanelPresenter::Arm(std::optional<BottomActionButtonDefinition>
 
 void BottomActionPanelPresenter::SetExpanded(bool isExpanded, Pace pace) {
     isExpanded_ = isExpanded;
+    if (!isExpanded) view_->HideActionTip();
     scene.Get<PlayerFooterView>().SetBottomActionExtensionExpanded(isExpanded, pace);
 }
 

@@ -57,6 +57,11 @@ void BottomActionPanelView::ShowActionTip(std::string text) {
                         .Append(Tweens::Fade(*tip, 0, 0.22f));
 }
 
+void BottomActionPanelView::HideActionTip() {
+    tipAnimation_.Kill();
+    tip->SetAlpha(0);
+}
+
 void BottomActionPanelView::SetSelectedButton(const std::string& buttonId) {
     for (const auto& [id, each] : buttons_) each->SetSelected(id == buttonId);
 }
@@ -64,8 +69,6 @@ void BottomActionPanelView::SetSelectedButton(const std::string& buttonId) {
 void BottomActionPanelView::ResetView() {
     SetSelectedButton({});
     for (const auto& [id, segment] : segments_) segment->Stop();
-    tipAnimation_.Kill();
-    tip->SetAlpha(0);
     Call(onReset_);
 }
 

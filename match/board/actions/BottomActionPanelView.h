@@ -25,6 +25,7 @@ public:
     void ToggleSegmentExpansion(const std::string& segmentId);
     void CollapseAllSegments();
     void ShowActionTip(std::string text);
+    void HideActionTip();
     // Empty for none.
     void SetSelectedButton(const std::string& buttonId);
     void ResetView() override;

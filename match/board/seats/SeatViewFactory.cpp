@@ -72,8 +72,14 @@ Task<> PlayerInfoParentView::Scale(float from, float to, float seconds) {
 
 PlayerInfoParentView& SeatViewFactory::CreatePlayerInfoViewParent(int playerLogicalId, int playerSeatIndex) {
     PlayerPositionConfig* place = GetPlayerPositionConfigs().at(playerSeatIndex);
-    auto& parent = SceneObject::Create(Format("Seat{}", playerLogicalId), &place->GetObject())
-                       .AddComponent<PlayerInfoParentView>();
+    auto& parent =
+        SceneObject::Create(Format("Seat{}", playerLogicalId), &GetObject()).AddComponent<PlayerInfoParentView>();
+    const Vec2 position = place->GetTransform().AnchoredPosition();
+    parent.GetTransform().SetAnchoredPosition(position);
+    // What hangs below a seat lies over the hat of the seat beneath it.
+    parent.GetObject().SetSiblingIndex(std::ranges::count_if(GetObject().Children(), [&](const SceneObject* other) {
+        return other->GetTransform().AnchoredPosition().y < position.y;
+    }));
     Seat& seat = seats_[playerLogicalId];
     seat.place = place;
     seat.views[typeid(PlayerInfoParentView)] = &parent;

@@ -47,6 +47,7 @@ TEST_F(ActionPanelTest, ThePhaseAfterTheLastSpeechClosesThePanel) {
         PresenterRegistry::InvokePresenters(phase);
         RunFor(1);
         EXPECT_FALSE(Driver::IsShown("ping.accuse")) << phase.Name();
+        EXPECT_FALSE(Driver::IsShown("BottomActionPanelView/tip"));
     }
 }
 

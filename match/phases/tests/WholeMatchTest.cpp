@@ -104,7 +104,7 @@ TEST_P(EachRole, PlaysToTheEndAndBackToTheMenu) {
 INSTANTIATE_TEST_SUITE_P(WholeMatch, EachRole,
                          testing::ValuesIn(std::vector<RolePlay>{
                              {RoleType::Dravok, 1, {"تصمیم دراوک"}},
-                             {RoleType::Negotiator, 27, {"شلیک دزاز", "مذاکره", "pickableCard"}},
+                             {RoleType::Negotiator, 36, {"شلیک دزاز", "مذاکره", "pickableCard"}},
                              {RoleType::Trickster, 3, {"ترفند تردست"}},
                              {RoleType::NormalDezaz, 3, {"شلیک دزاز"}},
                              {RoleType::Doctor, 4, {"نجات دکتر"}},

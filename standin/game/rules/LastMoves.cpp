@@ -111,7 +111,6 @@ Script LastMoves::FaceOff() {
     if (target_ == noPlayer) co_return;
 
     const RoleType drawersRole = seats[drawer_].role;
-    table_.TellAll(SuccessfulFaceOffResponse());
     fates_.ChangeRole(drawer_, seats[target_].role);
     fates_.ChangeRole(target_, drawersRole);
     fates_.TellGameMaster();
@@ -121,6 +120,10 @@ Script LastMoves::FaceOff() {
     seats[drawer_].life = Life::NotInPlay;
     fates_.TellTeam({drawer_, target_});
     seats[drawer_].life = Life::Alive;
+
+    // The two look at their new cards before the banner covers the table.
+    co_await table_.Pause(lengths::reveal);
+    table_.TellAll(SuccessfulFaceOffResponse());
 }
 
 Script LastMoves::BeautifulMind() {

@@ -7,6 +7,7 @@
 #include "social/hub/chat/model/SocialManager.h"
 #include "social/hub/link/SocketIOManager.h"
 #include "social/hub/menus/Pins.h"
+#include "social/hub/page/SocialPageController.h"
 
 namespace dezaz::social {
 
@@ -22,6 +23,11 @@ void ChatListView::InitializeChatsTab() {
     ReloadChatList();
 }
 
+void ChatListView::SetFetchFailed(bool hasFailed) {
+    hasFetchFailed_ = hasFailed;
+    ReloadChatList();
+}
+
 void ChatListView::ReloadChatList() {
     if (!IsActive() || !SocialSocket().Connected()) return;
     ChatManager& manager = *PrivateChats();
@@ -29,7 +35,7 @@ void ChatListView::ReloadChatList() {
     for (const ChatCache& chat : manager.LoadChats()) items_.emplace_back(chat, chat.id == manager.currentChatView);
     MovePinnedFirst(items_, [](const ChatRoomItem& item) { return item.isPinned; });
     chats->SetCount(items_.size());
-    state->ShowLoaded(items_.size());
+    hasFetchFailed_&& items_.empty() ? state->ShowFailed() : state->ShowLoaded(items_.size());
 }
 
 void ChatListView::PinUnpin(int opponentId) {
@@ -42,7 +48,7 @@ void ChatListView::PinUnpin(int opponentId) {
 // A socket that was refused or sent away does not come back by itself.
 void ChatListView::Retry() {
     constexpr float secondsToConnect = 5;
-    if (SocialSocket().Connected()) return InitializeChatsTab();
+    if (SocialSocket().Connected()) return SocialPageController::Current()->RepairChats();
     SocialSocket().ConnectToSocket();
     RunAfter(secondsToConnect, [this] { InitializeChatsTab(); });
 }

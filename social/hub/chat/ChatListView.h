@@ -14,6 +14,8 @@ class ChatListView final : public Component {
 public:
     // Shows the chats, or that the socket is down.
     void InitializeChatsTab();
+    // Without any chat, a failure must not look like having none.
+    void SetFetchFailed(bool hasFailed);
     void PinUnpin(int opponentId);
 
 private:
@@ -26,6 +28,7 @@ private:
     Ref<LoadStateView> state;
     Ref<RecyclingListView> chats;
     std::vector<ChatRoomItem> items_;
+    bool hasFetchFailed_ = false;
 };
 
 }  // namespace dezaz::social

@@ -40,9 +40,15 @@ void SocialPageController::OnStart() {
 
 // Whatever came while the socket was down has to be fetched.
 void SocialPageController::OnSocketIdentified() {
-    initializeChatList->Execute();
+    RepairChats();
     if (chatList->IsActive()) chatList->InitializeChatsTab();
     if (std::exchange(hasBeenConnected_, true)) CreateTabComponent::Rebuild(Identifiers::CreateTab::Friends);
+}
+
+void SocialPageController::RepairChats() {
+    chatList->SetFetchFailed(false);
+    const auto onFailed = [this] { chatList->SetFetchFailed(true); };
+    initializeChatList->Execute({.DisableLoading = Bind(this, onFailed)});
 }
 
 void SocialPageController::OnSelectorBar(int index) {

@@ -27,6 +27,8 @@ public:
     // Under the overlay: brings the chat up to date, and then shows it.
     void OpenChat(const ChatUser& opponent, Action onOpened = {});
 
+    // Brings the list of chats in line with the server.
+    void RepairChats();
     // False when none was open.
     bool CloseChats();
 

@@ -180,6 +180,20 @@ TEST_F(PrivateChatTest, AFailedOpeningEndsTheOverlayAndCanBeTriedAgain) {
     }
 }
 
+TEST_F(PrivateChatTest, ChatsThatCouldNotBeFetchedAreAskedForAgain) {
+    const char* path = "/api/social/chat/conversations/";
+    OpenTab("chatsTab");
+    EXPECT_FALSE(IsShown("retry"));
+    backend.AnswerOnce(path, standin::Reply(500, ""));
+    SocialSocket().OnIdentified.Emit();
+    AwaitReplies();
+    const size_t asked = backend.Requests(path).size();
+    Play({"retry"});
+    AwaitReplies();
+    EXPECT_EQ(backend.Requests(path).size(), asked + 1);
+    EXPECT_FALSE(IsShown("retry"));
+}
+
 TEST_F(PrivateChatTest, ARepairAsksOnceForEachChatWhateverTheSummaryHolds) {
     const JsonNode twice{{"count", 1}, {"sender", backend.Lock()->players.PublicProfile(other)}};
     backend.AnswerOnce("/api/social/chat/summary/", JsonNode::Array({0, 0, twice, twice}));

@@ -56,7 +56,7 @@ void PrivateChatView::Execute(const ChatUser& opponent) {
     Open(*PrivateChats(), PrivateChats()->GetChat(opponent).id);
     CheckFriendship();
     phoneNumberGate->SetActive(NeedsPhoneNumber());
-    chatBox->SetAlpha(NeedsPhoneNumber() ? 0.5f : 1);
+    chatBox->SetAlpha(NeedsPhoneNumber() ? 0.75f : 1);
 }
 
 void PrivateChatView::OnDisabled() {

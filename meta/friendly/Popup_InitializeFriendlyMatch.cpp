@@ -65,8 +65,12 @@ void Popup_InitializeFriendlyMatch::SetDiscount(double discount) {
 
 void Popup_InitializeFriendlyMatch::OpenInfoPopup() {
     using namespace FriendlyMatchStaticTexts;
-    data::ShowRichGuide(messageTextFirstPart + PersianNumber(LobbyPrice()) + messageTextSecondPart +
-                        PersianNumber(LobbySharePrice()) + messageTextThirdPart);
+    // The texts begin with a price's bracket, which faces as on a line that runs to the right.
+    const auto withPrice = [](int price, std::string_view text) {
+        return Format("\u2066{}{}\u2069{}", PersianNumber(price), text.substr(0, 1), text.substr(1));
+    };
+    data::ShowRichGuide(messageTextFirstPart + withPrice(LobbyPrice(), messageTextSecondPart) +
+                        withPrice(LobbySharePrice(), messageTextThirdPart));
 }
 
 void Popup_InitializeFriendlyMatch::TryToCreateLobby() {

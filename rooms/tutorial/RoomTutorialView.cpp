@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "engine/base/Lists.h"
+#include "engine/base/Strings.h"
 #include "engine/graphics/CanvasGroup.h"
 #include "engine/graphics/GraphicTweens.h"
 #include "engine/graphics/Label.h"
@@ -63,7 +64,7 @@ void RoomTutorialView::ShowStep(const RoomTutorialStep& step) {
     overlay_->SetActive(true);
     Surround({}, blocker_);
     titleText_->SetText(step.Title);
-    bodyText_->SetText(step.Body);
+    bodyText_->SetText(ToPersianDigits(step.Body));
     const bool isLarge = step.TooltipVariant == RoomTutorialTooltipVariant::Large;
     tooltipRoot_->GetTransform().SetOwnLength(0, isLarge ? largeTooltipWidth_ : tooltipWidth_);
     tooltipRoot_->GetTransform().SetScale(Tutorial().IsInTutorialRoom() ? lobbyRoomCanvasTooltipScale_ : 1);

@@ -1,5 +1,6 @@
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 
+#include "engine/base/Strings.h"
 #include "engine/graphics/CanvasGroup.h"
 #include "engine/graphics/GraphicTweens.h"
 #include "engine/graphics/Image.h"
@@ -72,7 +73,7 @@ void FixedCustomRTLInputField::SetPlaceholderText(std::string placeholderText) {
 void FixedCustomRTLInputField::InvokeError(std::string message) {
     InitializeIfNeeded();
     if (!canHandleError) return;
-    errorMessageText->SetText(std::move(message));
+    errorMessageText->SetText(ToPersianDigits(message));
     errorMessageText->SetColor(errorColor);
     displayText->SetColor(errorColor);
     SetErrorShown(true);

@@ -42,7 +42,7 @@ TEST_F(OwnRoomTest, ABadNameOrPasswordKeepsTheButtonOffAndSaysWhy) {
     const struct {
         const char *name, *password, *message;
     } cases[] = {{"   ", "123", "نام روم باید بین"},
-                 {"ab", "123", "حداقل 3 کاراکتر"},
+                 {"ab", "123", "حداقل ۳ کاراکتر"},
                  {"abc", "12", "رمز عبور الزامی است"},
                  {"abc", "123", nullptr}};
     for (const auto& [name, password, message] : cases) {
@@ -82,6 +82,7 @@ TEST_F(OwnRoomTest, FailuresKeepTheFormAndADoubleTapBuysTheHighlightedDurationOn
 TEST_F(OwnRoomTest, APrivateRoomIsSavedWithoutItsPasswordAndUpgraded) {
     BuyPrivateRoom();
     OpenSettings();
+    EXPECT_TRUE(IsShown("اتاق عادی : ۱ ساعت"));
     EXPECT_FALSE(ButtonNamed("confirmButton").IsInteractable());
     Play({"readiness/switch", "changeRoomInfoBtn"});
     Player().Type("نام تازه");

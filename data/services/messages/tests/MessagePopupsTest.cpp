@@ -1,6 +1,7 @@
 #include "data/services/messages/ErrorEventPresentationHandler.h"
 #include "data/services/messages/GamePlayThemeSelection_Popup.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
+#include "data/services/messages/Popup_Guide.h"
 #include "data/services/messages/Popup_Message.h"
 #include "engine/ui/widgets/ScrollView.h"
 #include "foundation/locator/ServiceLocator.h"
@@ -46,6 +47,11 @@ TEST_F(MessagePopupsTest, AVeryLongTextLeavesTheButtonsInReach) {
     SavePicture("Popup_Message-long");
     Player().Tap("confirm");
     Player().WaitUntilGone("Popup_Message", 1);
+}
+
+TEST_F(MessagePopupsTest, AGuideHasPersianDigitsButForItsColours) {
+    ShowRichGuide("1 <color=#123456>2</color> 3");
+    Player().WaitFor("۱ <color=#123456>۲</color> ۳");
 }
 
 TEST_F(MessagePopupsTest, EachDataErrorOpensAPopupThatOnlyItsButtonCloses) {

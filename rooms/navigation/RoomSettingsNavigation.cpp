@@ -25,9 +25,11 @@ std::shared_ptr<RoomLobbyViewModel> ShownLobby() {
 // What the settings show until the server has answered, and in the tutorial for good.
 RoomSummary SettingsFallbackOf(const RoomLobbyViewModel& lobby) {
     const bool isTutorial = lobby.IsTutorialLobby();
+    const PlayerDto* owner = lobby.RoomPlayers().Find(lobby.OwnerId());
     return {.RoomId = lobby.RoomId(),
             .Name = isTutorial ? "اتاق آموزشی" : lobby.RoomName(),
             .HostName = lobby.HostName(),
+            .RoomImage = owner ? owner->Avatar.Current : "",
             .JoinType = isTutorial || lobby.IsPrivate() ? JoinType::Private : JoinType::Public,
             .IsReadyToPlay = isTutorial,
             .EndTime = lobby.ExpirationTimeUtc().value_or(Time::UtcNow() + TimeSpan::FromHours(2)),

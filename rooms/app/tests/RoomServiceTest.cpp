@@ -277,6 +277,10 @@ TEST_F(RoomServiceTest, AGuestDeclinesToBeGameMasterBefriendsTheOwnerAndSpendsAC
     Player().WaitFor("درخواست دوستی ارسال شد.");
     EXPECT_EQ(Device::Clipboard().GetText(), backend.Lock()->players.Get(owner.id)["velkor_id"].AsString());
     Player().Back();
+    data::Field<data::Friends>().AddValue(owner.id);
+    Play({"ownerSeat/avatarButton", "showProfileButton", "copyButton"});
+    EXPECT_FALSE(IsShown("addFriendButton"));
+    Player().Back();
 
     Await(owner->ForceJoinTable(table, self));
     Player().WaitFor("ready");

@@ -226,6 +226,9 @@ private:
     void OnRoomRemoved(const std::string& roomId);
     Task<> LeaveIfPutOut();
 
+    // Tutorial
+    Task<> ShowOwnAvatarInTutorial();
+
     const std::string roomId_;
     const std::string hostName_;
     const RoleType roleAtEntry_;

@@ -1,5 +1,6 @@
 #include "engine/async/Tasks.h"
 #include "engine/base/Strings.h"
+#include "rooms/viewmodels/OwnAvatar.h"
 #include "rooms/viewmodels/lobby/RoomLobbyViewModel.h"
 
 namespace dezaz::rooms {
@@ -8,9 +9,10 @@ namespace {
 constexpr int tutorialSeats = 11;
 constexpr int tutorialFee = 100;
 
+// They wear the first three avatars in turn, of which the second is a woman's.
 constexpr std::pair<const char*, const char*> demoMembers[] = {
-    {"sara", "سارا"}, {"reza", "رضا"},   {"mina", "مینا"}, {"amir", "امیر"}, {"neda", "ندا"},
-    {"kian", "کیان"}, {"leila", "لیلا"}, {"omid", "امید"}, {"roya", "رویا"}, {"nima", "نیما"},
+    {"reza", "رضا"},  {"sara", "سارا"}, {"kian", "کیان"},  {"amir", "امیر"},  {"mina", "مینا"},
+    {"omid", "امید"}, {"nima", "نیما"}, {"leila", "لیلا"}, {"saeed", "سعید"}, {"arash", "آرش"},
 };
 
 PlayerDto CreateTutorialPlayer(int id, std::string uuid, std::string profileName, int avatar) {
@@ -46,6 +48,17 @@ void RoomLobbyViewModel::ApplyTutorialOwnerLobbyMock(std::string playerUuid, std
         CreateTutorialPlayer(playerId < 1 ? 1001 : playerId, ownerId_, IsBlank(playerName) ? "شما" : playerName, 1));
     for (int index = 0; index < 3; ++index) members_.AddSpectator(DemoMember(index));
     members_.AddTableJoinRequest(Format("tutorial-request-{}", demoMembers[1].first), DemoMember(1));
+    NotifyRoomStateChanged();
+    ShowOwnAvatarInTutorial();
+}
+
+Task<> RoomLobbyViewModel::ShowOwnAvatarInTutorial() {
+    const std::string avatarId = co_await LoadOwnAvatarId();
+    const PlayerDto* self = RoomPlayers().Find(localPlayerUuid_);
+    if (HasEnded() || !self || avatarId.empty()) co_return;
+    PlayerDto renewed = *self;
+    renewed.Avatar.Current = avatarId;
+    members_.AddMember(renewed);
     NotifyRoomStateChanged();
 }
 

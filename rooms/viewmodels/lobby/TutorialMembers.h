@@ -5,6 +5,6 @@
 namespace dezaz::rooms {
 
 // The made-up spectator whom the tour points at in the inspector.
-inline constexpr std::string_view TutorialSpectatorKey = "tutorial-player-sara";
+inline constexpr std::string_view TutorialSpectatorKey = "tutorial-player-reza";
 
 }  // namespace dezaz::rooms

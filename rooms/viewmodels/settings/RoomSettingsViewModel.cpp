@@ -1,6 +1,7 @@
 #include "rooms/viewmodels/settings/RoomSettingsViewModel.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Global.h"
 #include "engine/base/Log.h"
@@ -19,8 +20,10 @@
 namespace dezaz::rooms {
 namespace {
 
+// A room that has just been bought for an hour has one left, also by a clock that is a little slow.
 std::string BuildRoomDetail(bool isVip, DateTime endTime) {
-    const double hours = std::max((endTime - server::Utility::GetDateTimeUtc()).TotalHours(), 0.0);
+    const TimeSpan left = endTime - server::Utility::GetDateTimeUtc() - TimeSpan::FromMinutes(1);
+    const double hours = std::ceil(std::max(left.TotalHours(), 0.0));
     return Format("{} : {} ساعت", isVip ? "اتاق ویژه" : "اتاق عادی", static_cast<int>(hours));
 }
 

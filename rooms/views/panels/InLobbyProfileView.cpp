@@ -2,6 +2,8 @@
 
 #include "data/assets/PlayerGoldenNameTheme.h"
 #include "data/assets/resolution/AvatarSprite.h"
+#include "data/store/DataFields.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
@@ -27,6 +29,7 @@ void InLobbyProfileView::Initialize(const PlayerDto& player) {
     dezazWinCountText->SetText(PersianNumber(player.DezazWins));
     wizardWinCountText->SetText(PersianNumber(player.MagicianWins));
 
+    addFriendButton->SetActive(!Contains(data::Field<data::Friends>().value, player.Id));
     addFriendButton->SetListener(this, [this, id = player.Id] { RequestAddFriend(id); });
     copyButton->SetListener(this, [text = IsBlank(player.VelkorId) ? player.ProfileName : player.VelkorId] {
         if (ClipboardService::Copy(text, "account id"))

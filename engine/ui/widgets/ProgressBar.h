@@ -28,6 +28,7 @@ public:
     float degreesPerSecond = 360;
 
 private:
+    void OnCreated() override;
     void Update() override;
 };
 

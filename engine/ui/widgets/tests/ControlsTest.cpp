@@ -119,6 +119,19 @@ TEST_F(ControlsTest, AnImmediatePanelFollowsItsCode) {
     EXPECT_FALSE(IsShown("Guest"));
 }
 
+TEST_F(ControlsTest, ASpinnerAtAnEdgeTurnsOnTheSpot) {
+    Show(R"(<Spinner name="mark" anchor="top" margin="30" size="96"/>)");
+    const auto middle = [&] {
+        const Transform& place = Player().WaitFor("mark").GetTransform();
+        return place.LocalToWorld().Apply(place.LocalRect().Center());
+    };
+    const Vec2 before = middle();
+    RunFor(0.3);
+    EXPECT_NEAR(middle().x, before.x, 0.01);
+    EXPECT_NEAR(middle().y, before.y, 0.01);
+    EXPECT_NEAR(before.y, 960 - 30 - 48, 0.01);
+}
+
 TEST_F(ControlsTest, ATriggerTellsOfEachEntryOnce) {
     Show(R"(<Trigger name="pin" size="10"/><Trigger name="peg" tag="Peg" size="10" x="50"/>)");
     std::string entries;

@@ -16,7 +16,7 @@ struct Suspended {
 };
 
 struct Scheduler {
-    std::array<std::vector<Suspended>, 4> waiting;
+    std::array<std::vector<Suspended>, 3> waiting;
     bool taskEnded = false;
 };
 

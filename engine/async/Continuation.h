@@ -43,7 +43,7 @@ private:
 };
 
 // The places in a frame where coroutines go on.
-enum class ResumePoint { FixedStep, Routines, Tasks, EndOfFrame };
+enum class ResumePoint { Routines, Tasks, EndOfFrame };
 
 // Keeps the coroutine until the first such place at which it is ready; an empty test is always ready.
 void Suspend(Continuation continuation, ResumePoint point, std::function<bool()> isReady);

@@ -27,9 +27,6 @@ Pause NextFrame() {
 Pause EndOfFrame() {
     return {ResumePoint::EndOfFrame, {}};
 }
-Pause NextFixedStep() {
-    return {ResumePoint::FixedStep, {}};
-}
 Pause Until(std::function<bool()> condition) {
     return {ResumePoint::Routines, std::move(condition)};
 }

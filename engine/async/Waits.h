@@ -24,7 +24,6 @@ Pause RealSeconds(double seconds);
 Pause NextFrame();
 // After the frame's updates, layout and drawing.
 Pause EndOfFrame();
-Pause NextFixedStep();
 // Tests at once, then once a frame.
 Pause Until(std::function<bool()> condition);
 

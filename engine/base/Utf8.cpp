@@ -50,14 +50,6 @@ std::string EncodeUtf8(std::u32string_view points) {
     return text;
 }
 
-bool IsValidUtf8(std::string_view text) {
-    for (size_t position = 0; position < text.size();) {
-        const size_t start = position;
-        if (NextCodePoint(text, position) == replacementCharacter && position == start + 1) return false;
-    }
-    return true;
-}
-
 size_t Utf16Length(std::string_view text) {
     size_t length = 0;
     for (size_t position = 0; position < text.size();) length += Utf16Units(NextCodePoint(text, position));

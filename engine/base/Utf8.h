@@ -13,7 +13,6 @@ void AppendUtf8(std::string& text, char32_t point);
 
 std::u32string DecodeUtf8(std::string_view text);
 std::string EncodeUtf8(std::u32string_view points);
-bool IsValidUtf8(std::string_view text);
 
 // The length as servers count it in their limits.
 size_t Utf16Length(std::string_view text);

@@ -21,10 +21,6 @@ std::string DigestWith(const EVP_MD* method, std::string_view bytes) {
 
 }  // namespace
 
-std::string Sha1(std::string_view bytes) {
-    return DigestWith(EVP_sha1(), bytes);
-}
-
 std::string Sha256(std::string_view bytes) {
     return DigestWith(EVP_sha256(), bytes);
 }

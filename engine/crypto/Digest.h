@@ -7,7 +7,6 @@
 namespace dezaz {
 
 // These give raw bytes; Encoding.h turns them into text.
-std::string Sha1(std::string_view bytes);  // Only where a protocol prescribes it.
 std::string Sha256(std::string_view bytes);
 std::string HmacSha256(std::string_view key, std::string_view bytes);
 

@@ -97,7 +97,6 @@ void Lifecycle::RunFixedSteps() {
     fixedTimeOwed_ += std::min(Time::Delta(), mostFixedTimePerFrame);
     for (; fixedTimeOwed_ >= Time::fixedStep; fixedTimeOwed_ -= Time::fixedStep) {
         RunTick(Component::fixedTick, &Component::FixedUpdate);
-        ResumeReady(ResumePoint::FixedStep);
     }
 }
 

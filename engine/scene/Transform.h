@@ -26,7 +26,6 @@ public:
     void SetSizeDelta(Vec2 sizeDelta);
 
     // The corners' distances from their anchors.
-    Vec2 OffsetMin() const { return anchoredPosition_ - sizeDelta_ * pivot_; }
     void SetOffsets(Vec2 min, Vec2 max);
 
     Vec2 Size() const { return size_; }

@@ -9,8 +9,6 @@ struct SceneReference {
     std::string name;
     std::string path;
     int buildIndex = 0;
-
-    bool IsInBuild() const { return buildIndex >= 0; }
 };
 
 }  // namespace dezaz::foundation

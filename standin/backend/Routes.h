@@ -25,14 +25,6 @@ struct Route {
     Reply (*handler)(World& world, const Request& request);
 };
 
-// Handlers for the paths of a feature that has nothing on offer.
-inline Reply AnswerEmptyList(World&, const Request&) {
-    return JsonNode::Array();
-}
-inline Reply AnswerEmptyObject(World&, const Request&) {
-    return JsonNode::Object();
-}
-
 // A feature's paths in the stand-in backend, as a constant at file scope in the feature's "standin" folder:
 //
 //   Reply GetWallet(World& world, const Request& request) { return world.holdings.Wallet(request.playerId); }

@@ -56,12 +56,6 @@ void SocketSpace::Leave(SocketId socket, const std::string& room) {
     if (sockets_.contains(socket)) sockets_[socket].rooms.erase(room);
 }
 
-void SocketSpace::JoinPlayer(int playerId, const std::string& room) {
-    for (auto& [id, socket] : sockets_) {
-        if (socket.playerId == playerId) socket.rooms.insert(room);
-    }
-}
-
 void SocketSpace::RemovePlayer(int playerId, const std::string& room) {
     for (auto& [id, socket] : sockets_) {
         if (socket.playerId == playerId) socket.rooms.erase(room);

@@ -49,7 +49,6 @@ public:
     void Join(SocketId socket, const std::string& room);
     void Leave(SocketId socket, const std::string& room);
     // All of the player's sockets.
-    void JoinPlayer(int playerId, const std::string& room);
     void RemovePlayer(int playerId, const std::string& room);
 
     bool IsConnected(int playerId) const;

@@ -38,7 +38,7 @@ TEST(Strings, ConvertsDigits) {
 
 TEST(Utf8, RefusesBrokenTextAndCountsLikeTheServer) {
     for (const char* text : {"\xC0\x80", "\xED\xA0\x80", "\xE2\x82", "\x80", "\xF4\x90\x80\x80"}) {
-        EXPECT_FALSE(IsValidUtf8(text));
+        EXPECT_EQ(DecodeUtf8(text).front(), replacementCharacter);
     }
     EXPECT_EQ(EncodeUtf8(DecodeUtf8("aس€😀")), "aس€😀");
     EXPECT_EQ(Utf16Length("aس😀"), 4u);

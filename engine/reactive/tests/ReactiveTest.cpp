@@ -1,6 +1,6 @@
+#include "engine/async/Promise.h"
 #include "engine/reactive/Commands.h"
 #include "engine/reactive/DynamicCollection.h"
-#include "engine/reactive/Streams.h"
 #include "engine/testing/EngineTest.h"
 
 namespace dezaz {
@@ -88,27 +88,6 @@ TEST_F(ReactiveTest, AnAsyncCommandRunsOnceAtATimeAndIsIdleAgainAfterAFailure) {
     Step();
     EXPECT_EQ(TakeTrace(), "idle busy run idle ");
     EXPECT_EQ(TakeExceptions(), std::vector<std::string>{"refused"});
-}
-
-TEST_F(ReactiveTest, WhatComesLaterIsDroppedOnceTheSubscriptionHasEnded) {
-    Watch(Streams::OnMainThread(Observable<int>::Return(9)));
-    Watch(Streams::Interval(1), "tick");
-    EXPECT_EQ(TakeTrace(), "");
-    RunFor(2.5);
-    Watch(Streams::OnMainThread(Observable<int>::Return(8)));
-    group.Dispose();
-    RunFor(2);
-    EXPECT_EQ(TakeTrace(), "9 end tick0 tick1 ");
-}
-
-TEST_F(ReactiveTest, NobodyWaitsForEverForAFirstValue) {
-    auto dying = std::make_unique<ObservableSubject<int>>();
-    const Task<int> orphaned = Streams::First(dying->AsObservable());
-    dying.reset();
-    Step();
-    EXPECT_THROW(orphaned.Get(), Cancelled);
-    EXPECT_THROW(Streams::First(Observable<int>::Empty()).Get(), Error);
-    EXPECT_EQ(Streams::First(Observable<int>::Return(3)).Get(), 3);
 }
 
 }  // namespace

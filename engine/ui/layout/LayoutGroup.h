@@ -16,7 +16,6 @@ REFLECT_ENUM(Align, Start, Center, End, Stretch)
 // Sizes and places the active children of its object.
 class LayoutGroup : public Component, public ILayoutElement {
 public:
-    const Padding& GetPadding() const { return padding_; }
     void SetPadding(const Padding& padding) { Change(padding_, padding); }
     void SetJustify(Align justify) { Change(justify_, justify); }
     void SetLeftToRight(bool leftToRight) { Change(leftToRight_, leftToRight); }

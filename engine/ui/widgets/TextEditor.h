@@ -28,7 +28,6 @@ public:
     void SetText(std::u32string text);
 
     size_t Caret() const { return caret_; }
-    size_t Anchor() const { return anchor_; }
     size_t SelectionStart() const { return caret_ < anchor_ ? caret_ : anchor_; }
     size_t SelectionEnd() const { return caret_ < anchor_ ? anchor_ : caret_; }
     bool HasSelection() const { return caret_ != anchor_; }

@@ -2,7 +2,7 @@
 #include "engine/base/Global.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
-#include "engine/reactive/Streams.h"
+#include "engine/tween/Tweens.h"
 #include "rooms/app/ServiceContainer.h"
 #include "rooms/service/RoomMarkers.h"
 #include "rooms/viewmodels/RoomNameSync.h"
@@ -95,7 +95,7 @@ void RoomLobbyViewModel::InitializeBindings() {
 
 void RoomLobbyViewModel::Dispose() {
     isDisposed_ = true;
-    tableWatch_.Dispose();
+    tableWatch_.Kill();
     reactions_.Dispose();
 }
 
@@ -121,9 +121,10 @@ void RoomLobbyViewModel::SetOwnerId(std::string ownerId) {
 }
 
 void RoomLobbyViewModel::RefreshAccessState() {
-    if (!TalksToServer()) return tableWatch_.Dispose();
-    if (!tableWatch_) {
-        tableWatch_ = Streams::Interval(tableWatchIntervalSeconds).SubscribeTo([this](int) { WatchTable(); });
+    if (!TalksToServer()) return tableWatch_.Kill();
+    if (!tableWatch_.IsActive()) {
+        tableWatch_ = Tweens::Custom(this, tableWatchIntervalSeconds, {}).SetLoops(Tween::endless);
+        tableWatch_.OnStepComplete([this] { WatchTable(); });
     }
     const bool isOwner = IsLocalOwner();
     if (IsBlank(ownerId_) || std::exchange(isMarkedAsOwner_, isOwner) == isOwner) return;

@@ -4,7 +4,7 @@
 
 #include "engine/async/Task.h"
 #include "engine/base/Result.h"
-#include "engine/reactive/Subscription.h"
+#include "engine/tween/Tween.h"
 #include "rooms/domain/RoomAccessProfile.h"
 #include "rooms/domain/RoomEvents.h"
 #include "rooms/rest/TableRecords.h"
@@ -285,7 +285,7 @@ private:
     BusyFlag roomRefresh_;
     BusyFlag tableSync_;
     SerialQueue eventQueue_;
-    Subscription tableWatch_;
+    Tween tableWatch_;
 };
 
 }  // namespace dezaz::rooms

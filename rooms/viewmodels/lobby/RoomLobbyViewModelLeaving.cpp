@@ -20,7 +20,7 @@ void RoomLobbyViewModel::LeaveWithScreen() {
 
 void RoomLobbyViewModel::MarkLocalPlayerLeft() {
     hasLeft_ = true;
-    tableWatch_.Dispose();
+    tableWatch_.Kill();
 }
 
 void RoomLobbyViewModel::MarkLocalPlayerStayed() {

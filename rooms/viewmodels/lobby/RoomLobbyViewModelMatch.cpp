@@ -85,7 +85,7 @@ void RoomLobbyViewModel::OnMatchMade(const MatchMadeEvent& event) {
 // The game server's link opens the match by itself.
 Task<> RoomLobbyViewModel::FollowToMatch() {
     isGoingToMatch_ = true;
-    tableWatch_.Dispose();
+    tableWatch_.Kill();
     Services().voiceChat->LeaveRoom();
     LoadingOverlayPresenter::Show();
     if (co_await ConnectGameServerWithRetryAsync() || isDisposed_) co_return;

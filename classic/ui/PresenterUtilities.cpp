@@ -61,7 +61,7 @@ data::SoundType GetRoleWakeupType(RoleList role) {
 }
 
 std::string ConvertToPersianNumber(int number) {
-    return ToPersianDigits(ToText(number));
+    return ToPersianDigits(number);
 }
 
 std::string GetPersianTime(int remainSeconds) {

@@ -106,6 +106,11 @@ std::string ToPersianDigits(std::string_view text) {
     return WithDigitsFrom(text, persianZero);
 }
 
+std::string Padded(std::int64_t number, std::size_t digits) {
+    const std::string text = ToText(number);
+    return std::string(digits - std::min(digits, text.size()), '0') + text;
+}
+
 std::string PersianNumber(std::int64_t value) {
     std::string digits = std::to_string(value);
     const int first = value < 0;

@@ -40,6 +40,13 @@ std::optional<double> ParseDouble(std::string_view text);
 // Persian and Arabic digits become ASCII ones, and ASCII ones Persian.
 std::string ToAsciiDigits(std::string_view text);
 std::string ToPersianDigits(std::string_view text);
+template <class Number>
+    requires std::is_arithmetic_v<Number>
+std::string ToPersianDigits(Number value) {
+    return ToPersianDigits(ToText(value));
+}
+// With leading zeros: 07.
+std::string Padded(std::int64_t number, std::size_t digits = 2);
 // For the screen: Persian digits in groups of three.
 std::string PersianNumber(std::int64_t value);
 // Keeps a name or a signed number from changing the order of the words around it.

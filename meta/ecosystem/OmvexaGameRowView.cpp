@@ -22,7 +22,7 @@ namespace {
 std::string BuildWinRewardText(const Game& game, const OmvexaConfig& config) {
     std::vector<std::string> parts;
     for (const CurrencySum& sum : SumWinRewards(game))
-        parts.push_back(ToPersianDigits(ToText(sum.amount)) + " " + OmvexaConfig::CurrencyName(sum.currency));
+        parts.push_back(ToPersianDigits(sum.amount) + " " + OmvexaConfig::CurrencyName(sum.currency));
     return parts.empty() ? "" : Format(config.winRewardText, Join(parts, " و "));
 }
 

@@ -16,7 +16,7 @@ REFLECT(OmvexaPrizeCurrencyView, amountText, currencyIcon, coinDefaultIcon, gemD
 REFLECT(OmvexaPrizeEntryView, titleText, currencyContainer, currencyTemplate)
 
 void OmvexaPrizeCurrencyView::Set(const CurrencySum& sum, const OmvexaConfig& config) {
-    amountText->SetText(ToPersianDigits(ToText(sum.amount)));
+    amountText->SetText(ToPersianDigits(sum.amount));
     Sprite icon = config.CurrencyIcon(sum.currency);
     if (!icon) icon = Contains(ToLower(sum.currency), "gem") ? gemDefaultIcon : coinDefaultIcon;
     currencyIcon->SetSprite(icon);

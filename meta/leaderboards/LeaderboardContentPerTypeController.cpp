@@ -16,9 +16,8 @@ namespace {
 
 // Days, hours and minutes: 03:07:45.
 std::string BoardTimeLeftText(std::int64_t seconds) {
-    const auto twoDigits = [](std::int64_t part) { return (part < 10 ? "0" : "") + ToText(part); };
     return Isolate(ToPersianDigits(
-        Format("{}:{}:{}", twoDigits(seconds / 86400), twoDigits(seconds / 3600 % 24), twoDigits(seconds / 60 % 60))));
+        Format("{}:{}:{}", Padded(seconds / 86400), Padded(seconds / 3600 % 24), Padded(seconds / 60 % 60))));
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include "meta/leaderboards/LeaderboardSingleRowController.h"
 
-#include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
 #include "engine/graphics/Label.h"
@@ -34,12 +34,12 @@ void LeaderboardSingleRowController::SetRankIcon(int rank) {
     medalIcon->SetActive(hasMedal);
     rankText->SetActive(!hasMedal);
     if (hasMedal) medalIcon->SetSprite(rankIcons[rank - 1]);
-    rankText->SetText(rank == LeaderboardRowData::noRank ? "-" : ToPersianDigits(ToText(rank)));
+    rankText->SetText(rank == LeaderboardRowData::noRank ? "-" : ToPersianDigits(rank));
 }
 
 void LeaderboardSingleRowController::OnLeaderboardClick() {
     if (!tapGuard_.IsAllowedToClickAgain()) return;
-    const bool isOwn = userId_ == LeaderboardRowData::ownUserId || ToText(userId_) == data::Field<data::ID>().value;
+    const bool isOwn = userId_ == LeaderboardRowData::ownUserId || userId_ == data::OwnPlayerId();
     isOwn ? OpenOwnProfile(this, {}) : OpenOtherProfile(this, userId_, ActionsOnCard());
 }
 

@@ -122,7 +122,7 @@ std::string GetRemainingBlockTime(std::int64_t deadline) {
         {minutes / (24 * 60), "روز"}, {minutes / 60 % 24, "ساعت"}, {minutes % 60, "دقیقه"}};
     std::string text;
     for (const auto& [count, unit] : parts) {
-        if (count != 0) text += Format("{}{} {} ", count < 10 ? "0" : "", count, unit);
+        if (count != 0) text += Format("{} {} ", Padded(count), unit);
     }
     return text;
 }

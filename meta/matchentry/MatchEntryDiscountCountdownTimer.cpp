@@ -18,10 +18,9 @@ void MatchEntryDiscountCountdownTimer::StopCountdown() {
 }
 
 std::string MatchEntryDiscountCountdownTimer::FormatRemainingTime(std::int64_t totalSeconds) {
-    const auto padded = [](std::int64_t number) { return (number < 10 ? "0" : "") + ToText(number); };
     const auto seconds = totalSeconds % 60, minutes = totalSeconds / 60 % 60, hours = totalSeconds / 3600;
-    if (hours < 24) return Format("{} : {} : {}", padded(seconds), padded(minutes), padded(hours));
-    return Format("{} : {} : {} : {}", seconds, padded(minutes), padded(hours % 24), padded(hours / 24));
+    if (hours < 24) return Format("{} : {} : {}", Padded(seconds), Padded(minutes), Padded(hours));
+    return Format("{} : {} : {} : {}", seconds, Padded(minutes), Padded(hours % 24), Padded(hours / 24));
 }
 
 }  // namespace dezaz::meta

@@ -1,6 +1,7 @@
 #include "server/support/DateTimeTool.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Strings.h"
 #include "engine/loop/Time.h"
 #include "server/support/PersianDate.h"
 
@@ -46,7 +47,7 @@ std::pair<std::string, std::string> ConvertDateForChatMessage(DateTime dateTime)
 }
 
 std::string AdjustHourMin(int time) {
-    return time > 9 ? ToText(time) : Format("0{0}", time);
+    return Padded(time);
 }
 
 bool IsYesterday(DateTime date) {

@@ -1,6 +1,7 @@
 #include "server/support/MetaUtility_Service.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Strings.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 
 namespace dezaz::server {
@@ -16,8 +17,8 @@ std::int64_t MetaUtility_Service::GetRemainedTime(std::int64_t endTime) {
 }
 
 std::string MetaUtility_Service::GetTimeInStringFormat(std::int64_t remainedTime) {
-    return Format("{}:{}{}", static_cast<int>(remainedTime) / 3600, GetRemainedMinute(remainedTime) < 10 ? "0" : "",
-                  GetTimeInStringFormatMinuteAndSeconds(remainedTime));
+    return Format("{}:{}:{}", static_cast<int>(remainedTime) / 3600, Padded(GetRemainedMinute(remainedTime)),
+                  Padded(GetRemainedSecond(remainedTime)));
 }
 
 std::string MetaUtility_Service::GetRemainedTimeInStringFormat(std::int64_t endTime) {

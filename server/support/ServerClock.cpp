@@ -1,6 +1,6 @@
 #include "server/support/ServerClock.h"
 
-#include "engine/base/Format.h"
+#include "engine/base/Strings.h"
 #include "engine/loop/Time.h"
 
 namespace dezaz::server {
@@ -47,7 +47,7 @@ std::int64_t UnixTime::ConvertTimeToUnixTime(DateTime time) {
 
 std::string UnixTime::GetTimeInStringFormatMinuteAndSeconds(std::int64_t remainedTime) {
     const int time = static_cast<int>(remainedTime);
-    return Format("{}:{}{}", time % 3600 / 60, time % 60 < 10 ? "0" : "", time % 60);
+    return Format("{}:{}", time % 3600 / 60, Padded(time % 60));
 }
 
 }  // namespace dezaz::server

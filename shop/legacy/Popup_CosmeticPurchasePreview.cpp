@@ -35,7 +35,7 @@ void Popup_CosmeticPurchasePreview::Setup(const Goods& goods, Action requestToPu
     title->SetText(PreviewTitleOf(goods.rewardType));
     picture->Present(goods.picture);
     if (goods.rewardType == "avatar") picture->GetTransform().SetAnchoredPosition(bustPosition);
-    purchaseButton->Show(ToPersianDigits(ToText(goods.price)), goods.currency);
+    purchaseButton->Show(ToPersianDigits(goods.price), goods.currency);
 }
 
 void Popup_CosmeticPurchasePreview::OnPressPurchase() {

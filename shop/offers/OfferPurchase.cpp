@@ -65,13 +65,9 @@ void ReportOfferSale(const OfferSale& sale) {
 }
 
 std::string DaysHoursMinutesText(std::int64_t seconds, size_t digits) {
-    const auto padded = [digits](std::int64_t number) {
-        const std::string text = ToText(number);
-        return ToPersianDigits(std::string(digits - std::min(digits, text.size()), '0') + text);
-    };
     const std::int64_t minutes = std::max<std::int64_t>(seconds, 0) / 60;
-    return Format("{} روز  {} ساعت  {} دقیقه", padded(minutes / 60 / 24), padded(minutes / 60 % 24),
-                  padded(minutes % 60));
+    return ToPersianDigits(Format("{} روز  {} ساعت  {} دقیقه", Padded(minutes / 60 / 24, digits),
+                                  Padded(minutes / 60 % 24, digits), Padded(minutes % 60, digits)));
 }
 
 }  // namespace dezaz::shop::offers

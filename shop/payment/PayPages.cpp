@@ -1,7 +1,7 @@
 #include "shop/payment/PayPages.h"
 
 #include "data/store/DataFields.h"
-#include "engine/base/Strings.h"
+#include "data/store/OwnPlayerId.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "server/request/GeneralRequest.h"
 #include "server/request/Send.h"
@@ -34,9 +34,9 @@ bool PaysForAGift(const PurchaseModel& model) {
 }  // namespace
 
 int PayingPlayerId() {
-    const std::optional<int> id = ParseInt(data::Field<data::ID>().value);
+    const int id = data::OwnPlayerId();
     Expect(id > 0, "Nobody is signed in who could be credited");
-    return *id;
+    return id;
 }
 
 Task<Result<std::string>> PackagePayPage::AddressFor(PurchaseModel model, std::string token) {

@@ -15,7 +15,7 @@ REFLECT(HoldButtonComponent, Base(Component), buttonSprite, fillSprite, enabledS
 void HoldButtonComponent::OnPointerUp(PointerEvent&) {
     constexpr float longestTap = 0.5f;
     if (hasHoldDuration < longestTap) {
-        const std::string seconds = ToPersianDigits(ToText(holdDuration));
+        const std::string seconds = ToPersianDigits(holdDuration);
         foundation::Toast("برای رزرو و یا لغو صحبت \n این دکمه را " + seconds + " ثانیه نگه دارید.", 1);
     }
     Reset();

@@ -12,12 +12,8 @@ namespace {
 
 constexpr std::int64_t secondsOfMinute = 60, secondsOfHour = 3600, secondsOfDay = 86400;
 
-std::string TwoDigits(std::int64_t number) {
-    return (number < 10 ? "0" : "") + ToText(number);
-}
-
 std::string ClockFace(std::int64_t hours, std::int64_t seconds) {
-    return Format("{}:{}:{}", TwoDigits(hours), TwoDigits(seconds / secondsOfMinute % 60), TwoDigits(seconds % 60));
+    return Format("{}:{}:{}", Padded(hours), Padded(seconds / secondsOfMinute % 60), Padded(seconds % 60));
 }
 
 std::string InUnits(std::int64_t seconds, int unitCount) {
@@ -39,7 +35,7 @@ std::string InAsciiDigits(std::int64_t seconds, TimeLeftFormat format) {
             return (seconds < secondsOfDay ? "" : Format("{}:", seconds / secondsOfDay)) +
                    ClockFace(seconds / secondsOfHour % 24, seconds);
         case TimeLeftFormat::HoursClock: return ClockFace(seconds / secondsOfHour, seconds);
-        case TimeLeftFormat::MinutesClock: return TwoDigits(seconds / secondsOfMinute) + ":" + TwoDigits(seconds % 60);
+        case TimeLeftFormat::MinutesClock: return Padded(seconds / secondsOfMinute) + ":" + Padded(seconds % 60);
         case TimeLeftFormat::LargestUnit: return InUnits(seconds, 1);
         case TimeLeftFormat::TwoUnits: return InUnits(seconds, 2);
         case TimeLeftFormat::Seconds: break;

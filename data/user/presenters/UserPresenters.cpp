@@ -40,7 +40,7 @@ void UserAvatarPresenter::Present() {
 }
 
 void UserCupPresenter::Setup(const UserAttribute& userAttribute) {
-    dto_ = UserTextPresentationDTO(ToPersianDigits(ToText(AttributeAs<UserProgression>(userAttribute).GetCupCount())));
+    dto_ = UserTextPresentationDTO(ToPersianDigits(AttributeAs<UserProgression>(userAttribute).GetCupCount()));
 }
 
 void UserCupPresenter::Present() {

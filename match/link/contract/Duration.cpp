@@ -25,17 +25,13 @@ Result<match::Duration> CodecFor<match::Duration>::Parse(std::string_view text) 
 }
 
 std::string CodecFor<match::Duration>::Print(const match::Duration& duration) const {
-    const auto padded = [](std::int64_t number, std::int64_t limit) {
-        return ToText(limit + number % limit).substr(1);
-    };
     const std::int64_t ticks = std::abs(duration.ticks);
     const std::int64_t seconds = ticks / TimeSpan::ticksPerSecond;
 
     std::string text = duration.ticks < 0 ? "-" : "";
     if (seconds >= 86400) text += ToText(seconds / 86400) + ".";
-    text +=
-        Format("{}:{}:{}", padded(seconds / 3600 % 24, 100), padded(seconds / 60 % 60, 100), padded(seconds % 60, 100));
-    if (ticks % TimeSpan::ticksPerSecond != 0) text += "." + padded(ticks, TimeSpan::ticksPerSecond);
+    text += Format("{}:{}:{}", Padded(seconds / 3600 % 24), Padded(seconds / 60 % 60), Padded(seconds % 60));
+    if (const auto fraction = ticks % TimeSpan::ticksPerSecond) text += "." + Padded(fraction, 7);
     return text;
 }
 

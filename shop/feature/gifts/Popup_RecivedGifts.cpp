@@ -12,7 +12,6 @@
 #include "shop/inventory/api/InventoryServices.h"
 #include "shop/packages/views/AttributeViews.h"
 #include "shop/packages/views/ItemViews.h"
-#include "shop/packages/views/ShopTexts.h"
 
 namespace dezaz::shop::packages {
 
@@ -51,7 +50,7 @@ void Popup_RecivedGifts::ShowReceivedGift() {
     itemsSectionViewAttribute->ResetView();
     for (const ShopPackageItem& item : gift.shopPackageModel.Items()) {
         Instantiate<ShopItemFrameUnityView>(itemsSectionViewAttribute)
-            ->Present(item, item.presentationType.value_or(PresentationType::Image), PersianDigits(item.amount));
+            ->Present(item, item.presentationType.value_or(PresentationType::Image), ToPersianDigits(item.amount));
     }
     itemsSectionViewAttribute->SetActivationState(true);
     itemsSectionViewAttribute->PlayShowingAnimation();
@@ -64,8 +63,7 @@ Task<> Popup_RecivedGifts::Claim(bool all) {
     const auto claim =
         all ? data::SendUnderOverlay(std::make_shared<ClaimAllGiftsRequest>())
             : data::SendUnderOverlay(std::make_shared<ClaimGiftRequest>(page_.currentPageGifts.front().id));
-    bool isClaimed = static_cast<bool>(co_await claim);
-    if (!isClaimed) isClaimed = co_await HasLeftTheList(page_.currentPageGifts.front().id);
+    const bool isClaimed = co_await claim || co_await HasLeftTheList(page_.currentPageGifts.front().id);
     foundation::Toast(TextOf(isClaimed ? "claim_gift_succeed_toast_title" : "claim_gift_failure_toast_title"));
     if (!isClaimed) {
         isClaiming_ = false;

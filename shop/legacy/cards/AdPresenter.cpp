@@ -48,7 +48,7 @@ void AdPresenter::Setup() {
     if (!package) return;
     packageId_ = package->Id;
     const float amount = package->Item.amount;
-    shopVideoPackageAmount->SetText(amount == -1 ? foundation::GeneralStaticTexts::Gift : AmountText(amount));
+    shopVideoPackageAmount->SetText(amount == -1 ? foundation::GeneralStaticTexts::Gift : ToPersianDigits(amount));
     ShowAvailability();
     Videos().UpdateAdTime();
     Videos().PrepareAdIfItsOkay();

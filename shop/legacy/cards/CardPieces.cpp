@@ -31,10 +31,6 @@ data::ItemPresentationData FigureOf(ItemKind kind, const std::string& imageId) {
     return {.skeleton = avatar->fullbody, .animation = avatar->startingAnimation, .material = avatar->spineMaterial};
 }
 
-std::string AmountText(float amount) {
-    return ToPersianDigits(ToText(amount));
-}
-
 void PriceTag::Show(const std::string& text, CurrencyType currency) {
     label->SetText(text);
     icon->SetActive(currency == CurrencyType::Coin || currency == CurrencyType::Gem);

@@ -18,9 +18,6 @@ data::ItemPresentationData PictureOf(ItemKind kind, const std::string& imageId);
 // The same, but an avatar as his moving figure.
 data::ItemPresentationData FigureOf(ItemKind kind, const std::string& imageId);
 
-// In the shortest form: "۱۲۰۰", "۱۲.۵".
-std::string AmountText(float amount);
-
 // A text with the icon of a currency beside it.
 class PriceTag final : public Component {
 public:

@@ -45,7 +45,7 @@ void ShopLimitedPackagePresenter::ShowOnSale() {
     SetBuyable(ShowPrice() && count != 0);
     soldOutImage->SetActive(count == 0);
     purchaseButton->SetActive(count != 0);
-    if (count > 0) limitedCountText->SetText(ToPersianDigits(ToText(count)) + " عدد باقی مانده");
+    if (count > 0) limitedCountText->SetText(ToPersianDigits(count) + " عدد باقی مانده");
 }
 
 }  // namespace dezaz::shop::legacy

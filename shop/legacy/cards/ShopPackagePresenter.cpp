@@ -26,8 +26,8 @@ void ShopPackagePresenter::Setup(const ShopPackage& package, Action onPurchase) 
     show(bestSellingBadge, package.badgeName == "Best Selling");
     show(mostPopularBadge, package.badgeName == "Most Popular");
     show(usualAmount, package.IsPackageDiscounted());
-    if (amountText) amountText->SetText(AmountText(package.items.front().amount));
-    if (displayAmountText) displayAmountText->SetText(AmountText(package.items.front().displayAmount));
+    if (amountText) amountText->SetText(ToPersianDigits(package.items.front().amount));
+    if (displayAmountText) displayAmountText->SetText(ToPersianDigits(package.items.front().displayAmount));
     itemImage->Present(PictureOf(package.Kind(), package.imageId));
     supporterMark->Show(package.support_type);
     SetBuyable(ShowPrice());
@@ -44,7 +44,7 @@ void ShopPackagePresenter::SetBuyable(bool isBuyable) {
 }
 
 bool ShopPackagePresenter::ShowPrice() {
-    const std::string price = ToPersianDigits(ToText(packageData.price));
+    const std::string price = ToPersianDigits(packageData.price);
     const bool isOwned = IsExistsInInventory(packageData.Kind(), packageData.imageId);
     if (IsCurrency(packageData.Kind())) {
         purchaseButton->Show(price + " ت");

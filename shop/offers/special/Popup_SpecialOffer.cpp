@@ -65,8 +65,8 @@ void Popup_SpecialOffer::SetPopupData() {
         Instantiate<SpecialOfferSingleItem>(itemsParent)->Setup(row, followsAnother);
     }
     if (!offer_.popupDiscription.empty()) descriptionText->SetText(offer_.popupDiscription);
-    realValue->SetText(ToPersianDigits(ToText(offer_.realValue)) + " تومان");
-    discountedValue->SetText(ToPersianDigits(ToText(offer_.discountedValue)) + " تومان");
+    realValue->SetText(ToPersianDigits(offer_.realValue) + " تومان");
+    discountedValue->SetText(ToPersianDigits(offer_.discountedValue) + " تومان");
     timeLeft->formatter = [](std::int64_t seconds) { return DaysHoursMinutesText(seconds, 1); };
     timeLeft->CountTo(offer_.expireAt, Bind(this, &Popup_SpecialOffer::OnOfferEnded));
 }

@@ -17,13 +17,13 @@ constexpr float carouselMoveSeconds = 0.4f;
 constexpr float carouselStaySeconds = 5.2f;
 
 std::string CountTextOf(const std::vector<OfferItem>& items) {
-    const std::string count = ToPersianDigits(ToText(items.size()));
+    const std::string count = ToPersianDigits(items.size());
     switch (items.front().kind) {
         case OfferItem::Kind::Sticker: return count + " استیکر";
         case OfferItem::Kind::Avatar: return count + " آواتار";
         case OfferItem::Kind::Decorative: return count + " آیتم تزئینی";
         case OfferItem::Kind::TableItem: return count + " آیتم رومیزی";
-        default: return ToPersianDigits(ToText(items.front().amount));
+        default: return ToPersianDigits(items.front().amount);
     }
 }
 

@@ -97,7 +97,7 @@ void StarterPackPresentation::ShowItems(const std::vector<OfferItem>& items) {
         auto* view = Instantiate<StarterPackItemPresenter>(itemTemplate, itemParent);
         view->picture->Present(items[index].Picture());
         view->amount->SetActive(items[index].IsCounted());
-        view->amount->SetText(ToPersianDigits(ToText(items[index].amount)));
+        view->amount->SetText(ToPersianDigits(items[index].amount));
         view->plus->SetActive(HasPlusSign(index, items.size()));
         if (standsInPairs && index % 2 == 0) JoinToRowAbove(view->plus->GetTransform());
     }

@@ -85,7 +85,7 @@ void PresentCurrencyItemAmount(PresenterRegistry& registry) {
     view.mainAmountText->SetText(AmountWithUnit(*item));
     view.mainAmountText->SetColor(hasBonus ? view.goldenColor : view.whiteColor);
     view.nonBonusAmountContainer->SetActive(hasBonus);
-    if (hasBonus) view.nonBonusAmountText->SetText(PersianDigits(beforeBonus->items.front().amount));
+    if (hasBonus) view.nonBonusAmountText->SetText(ToPersianDigits(beforeBonus->items.front().amount));
     view.SetActivationState(true);
 }
 
@@ -119,7 +119,7 @@ void DiscountBadgePresenter::Present() {
     auto& view = registry.View<DiscountBadgeUnityViewAttribute>();
     view.backgroundImage->Show(package.Visuals().Url(ShopPicture::DiscountBadge));
     view.discountPercentageText->SetText(
-        "%" + PersianDigits(CalculateDiscountPercent(PriceOf(listed->cost), PriceOf(discounted->cost))));
+        "%" + ToPersianDigits(CalculateDiscountPercent(PriceOf(listed->cost), PriceOf(discounted->cost))));
     shop.OnShopModeSwitchEvent.Connect(this, &DiscountBadgePresenter::Draw);
     registry.PackageReachesLimitOfPurchaseEvent.Connect(this, &DiscountBadgePresenter::Draw);
     Draw();

@@ -116,7 +116,7 @@ void RotationCountPresenter::Draw() {
 std::string RotationCountPresenter::RunningTitle() const {
     const int stock = package.GetAttribute<RemainingOfferCountAttribute>()->remainingCount;
     return package.Visuals().activeOfferTitleReplacement.value_or(
-        Format("{} {}", PersianDigits(stock), TextOf("remaining_count_text")));
+        Format("{} {}", ToPersianDigits(stock), TextOf("remaining_count_text")));
 }
 
 void SoldOutBannerPresenter::Present() {

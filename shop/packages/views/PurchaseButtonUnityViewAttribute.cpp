@@ -33,7 +33,7 @@ void PurchaseButtonUnityViewAttribute::ApplyCost(const ShopPackageModel& package
 
 void PurchaseButtonUnityViewAttribute::ApplyWatchAdAvailableVisuals(int adsCount,
                                                                     const VisualConfigsAttribute& visuals) {
-    ShowOnly(TextOf("watch_ads_currency_text") + PersianDigits(adsCount));
+    ShowOnly(TextOf("watch_ads_currency_text") + ToPersianDigits(adsCount));
     ShowCurrencyImage(Sprite::Find("icons/television"), visuals.Url(ShopPicture::Ads));
     SetPurchaseButtonInteractable(true);
 }

@@ -18,13 +18,8 @@ std::string UnitText(const std::string& identifier) {
 
 }  // namespace
 
-std::string PersianDigits(std::int64_t number) {
-    return ToPersianDigits(ToText(number));
-}
-
 std::string ClockWithDays(std::int64_t seconds) {
-    const std::int64_t days = seconds / secondsOfADay;
-    return ToPersianDigits(Format("{}{}:", days < 10 ? "0" : "", days)) + ClockWithoutDays(seconds);
+    return ToPersianDigits(Padded(seconds / secondsOfADay) + ":") + ClockWithoutDays(seconds);
 }
 
 std::string ClockWithoutDays(std::int64_t seconds) {
@@ -32,7 +27,7 @@ std::string ClockWithoutDays(std::int64_t seconds) {
 }
 
 std::string AmountWithUnit(const ShopPackageItem& item) {
-    return Format("{} {}", PersianDigits(item.amount), UnitText(item.identifier));
+    return Format("{} {}", ToPersianDigits(item.amount), UnitText(item.identifier));
 }
 
 }  // namespace dezaz::shop::packages

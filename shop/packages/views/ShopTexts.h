@@ -7,8 +7,6 @@
 
 namespace dezaz::shop::packages {
 
-// Without grouping.
-std::string PersianDigits(std::int64_t number);
 // 01:02:03:04, and 02:03:04 of the same seconds.
 std::string ClockWithDays(std::int64_t seconds);
 std::string ClockWithoutDays(std::int64_t seconds);

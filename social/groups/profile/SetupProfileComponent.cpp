@@ -88,7 +88,7 @@ void SetupProfileComponent::SetupProfilePopup(const GroupResponse& group) {
     emblem->Show(group.Image, progress.frame);
     levelBar->Show(progress);
     groupName->SetText(group.Name);
-    groupId->SetText(ToPersianDigits(ToText(group.Id)));
+    groupId->SetText(ToPersianDigits(group.Id));
     description->SetText(group.Info);
     description->GetObject().Parent()->SetActive(!group.Info.empty());
     membersCount->SetText(MemberCountText(group));

@@ -20,7 +20,7 @@ void GroupSearchSingleRow::Setup(const GroupResponse& group) {
     groupId_ = group.Id;
     groupAvatar->SetSprite(GroupPicture(GroupPictureKind::Avatar, group.Image));
     groupName->SetText(group.Name);
-    id->SetText(ToPersianDigits(ToText(group.Id)));
+    id->SetText(ToPersianDigits(group.Id));
     memberCount->SetText(ToPersianDigits(Format("{} / {}", group.Capacity, group.MembersCount)));
     const auto [text, color] = policies[static_cast<int>(group.JoinMemberState)];
     groupTypeText->SetText(text);

@@ -23,13 +23,11 @@ namespace {
 
 // Outside the popup, so that the wallet learns of the rewards even if the popup is gone by then.
 Task<bool> ClaimIntoWallet(std::shared_ptr<OmvexRepository> repository, Action onWalletRead) {
-    bool isClaimed = static_cast<bool>(co_await repository->ClaimAll());
-    if (!isClaimed) {
+    if (!co_await repository->ClaimAll()) {
         // Perhaps only the reply was lost.
         const auto left = co_await repository->GetPendingRewards();
-        isClaimed = left && left->empty();
+        if (!left || !left->empty()) co_return false;
     }
-    if (!isClaimed) co_return false;
     foundation::Events().Propagate(foundation::micro_events::OmvexClaimRewardEvent(), nullptr);
     data::RefreshWalletAndAnnounce(onWalletRead, onWalletRead);
     co_return true;

@@ -43,8 +43,7 @@ Task<std::optional<Season>> FetchSeason() {
 }
 
 Task<bool> RequestToClaimReward(int seasonId, int rewardId) {
-    const auto reply = co_await server::Send<SeasonPassClaimerRequest>(seasonId, rewardId);
-    if (reply) co_return true;
+    if (co_await server::Send<SeasonPassClaimerRequest>(seasonId, rewardId)) co_return true;
     try {
         // Perhaps only the reply was lost. Then the reward is paid, and every further try would be refused.
         const JsonNode status = co_await FetchStatus(seasonId);

@@ -3,7 +3,7 @@
 #include "engine/base/Lists.h"
 #include "engine/base/Strings.h"
 #include "meta/supporters/model/SocialNetworks.h"
-#include "server/request/GeneralPurposeMainServerRequest.h"
+#include "server/request/GeneralRequest.h"
 #include "server/request/Send.h"
 
 namespace dezaz::meta {
@@ -11,25 +11,18 @@ namespace {
 
 using server::Link;
 
-struct SupporterDocument : server::IData {
-    explicit SupporterDocument(const JsonNode& node) : json(node) {}
-    JsonNode json;
-};
-
-struct SupporterQuery final : server::GeneralPurposeMainServerRequest<SupporterDocument> {
+struct SupporterQuery final : server::GeneralPurposeMainServerRequest<server::GeneralResponse> {
     explicit SupporterQuery(std::string link) : GeneralPurposeMainServerRequest(Get(std::move(link))) {}
 };
 
-struct SupporterCommandReply : server::IData {};
-
-struct SupporterCommand final : server::GeneralPurposeMainServerRequest<SupporterCommandReply> {
+struct SupporterCommand final : server::GeneralPurposeMainServerRequest<> {
     SupporterCommand(std::string link, JsonNode body)
         : GeneralPurposeMainServerRequest(Post(std::move(link), std::move(body))) {}
 };
 
 Task<JsonNode> Ask(std::string link) {
     const auto reply = co_await server::Send<SupporterQuery>(link);
-    co_return reply ? reply->json : JsonNode();
+    co_return reply ? reply->response : JsonNode();
 }
 
 Task<bool> Tell(std::string link, JsonNode body = JsonNode::Object()) {
@@ -41,8 +34,7 @@ Task<bool> Tell(std::string link, JsonNode body = JsonNode::Object()) {
 // left the list, and every further try would be refused.
 Task<bool> Dispose(int supportId, std::string_view action, JsonNode body) {
     const std::string unused = "/api/advance_supporter/unused/";
-    const bool isTold = co_await Tell(Format("{}{}/{}/", unused, supportId, action), std::move(body));
-    if (isTold) co_return true;
+    if (co_await Tell(Format("{}{}/{}/", unused, supportId, action), std::move(body))) co_return true;
     const JsonNode page = co_await Ask(unused);
     const std::vector<SharedBanner> left = ConvertToSupportBannerModels(page);
     const bool isLeft = FindIf(left, [supportId](const SharedBanner& banner) { return banner->id == supportId; });

@@ -75,8 +75,7 @@ void GetPopupReportReasonsRequest(Action onComplete, Action onFail) {
         Located<classic::ReportManager>().SetReasonList(response.GetReasonsList());
         onComplete();
     };
-    std::make_shared<classic::GetReasonsRequest>()->SendRequest(keepReasons,
-                                                                [onFail](const std::string&) { onFail(); });
+    std::make_shared<classic::GetReasonsRequest>()->SendRequest(keepReasons, server::IgnoringReply(onFail));
 }
 
 void GetSpecialOfferData(Action onComplete, Action onFail) {

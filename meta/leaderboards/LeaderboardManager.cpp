@@ -71,7 +71,7 @@ void LeaderboardManager::GetLeaderboardTypesFromServer(Action onComplete, Action
         WriteBoardCache(boardTypesKey, LifetimeOf(leaderboardTypesCache_), ToJson(leaderboardTypesCache_));
         Call(onComplete);
     });
-    const auto fail = [onFail](const std::string&) { Call(onFail); };
+    const auto fail = server::IgnoringReply(onFail);
     const auto request = std::make_shared<GetLeaderboardTypesRequest>();
     request->SetHandleError(false);
     mustShowLoadingOverlay ? data::SendUnderOverlay(request, keep, fail) : request->SendRequest(keep, fail);
@@ -96,7 +96,7 @@ void LeaderboardManager::LoadBoard(std::shared_ptr<Request> request, Leaderboard
         show(board);
     };
     request->SetHandleError(false);
-    data::SendUnderOverlay(request, Bind(this, keep), [onFail](const std::string&) { Call(onFail); });
+    data::SendUnderOverlay(request, Bind(this, keep), server::IgnoringReply(onFail));
 }
 
 void LeaderboardManager::GetLeaderboardRowDataFromServer(const LeaderboardType& type, BoardLoaded onComplete,
@@ -114,8 +114,10 @@ void LeaderboardManager::GetTotalLeaderboardRowDataFromServer(const LeaderboardT
 void LeaderboardManager::GetLeaderboardRowDataHistoryFromServer(const LeaderboardType& type, BoardLoaded onComplete,
                                                                 Action onFail) {
     LeaderboardResponse& held = leaderboardHistoryShownDataCache_;
+    // An event counts stars, which only its board knows. On the other boards the player's cups of today are shown.
     if (type.IsOfEvent())
-        return LoadBoard(std::make_shared<GetLiveOpsBoardHistoryRequest>(type.id), held, type, onComplete, onFail);
+        return LoadBoard(std::make_shared<GetSpecificLeaderBoardDataRequest>(Format("{}/history", type.id)), held, type,
+                         onComplete, onFail);
     LoadBoard(std::make_shared<GetSpecificLeaderBoardDataHistoryRequest>(type.id), held, type, onComplete, onFail);
 }
 

@@ -28,20 +28,13 @@ struct GetLeaderboardTypesRequest final : server::GeneralPurposeMainServerReques
 
 struct GetSpecificLeaderBoardDataRequest final
     : server::GeneralPurposeMainServerRequest<GetSpecificLeaderBoardDataResponseData> {
-    explicit GetSpecificLeaderBoardDataRequest(const std::string& id)
-        : GeneralPurposeMainServerRequest(Get(server::Link("/api/leaderboard/{}/", id))) {}
+    explicit GetSpecificLeaderBoardDataRequest(std::string_view board)
+        : GeneralPurposeMainServerRequest(Get(Format("/api/leaderboard/{}/", board))) {}
 };
 
 struct GetSpecificLeaderBoardDataHistoryRequest final
     : server::GeneralPurposeMainServerRequest<GetSpecificLeaderBoardDataHistoryResponseData> {
     explicit GetSpecificLeaderBoardDataHistoryRequest(int id)
-        : GeneralPurposeMainServerRequest(Get(server::Link("/api/leaderboard/{}/history/", id))) {}
-};
-
-// An event counts stars, which only its board knows. On the other boards the player's cups of today are shown.
-struct GetLiveOpsBoardHistoryRequest final
-    : server::GeneralPurposeMainServerRequest<GetSpecificLeaderBoardDataResponseData> {
-    explicit GetLiveOpsBoardHistoryRequest(int id)
         : GeneralPurposeMainServerRequest(Get(server::Link("/api/leaderboard/{}/history/", id))) {}
 };
 

@@ -21,7 +21,7 @@ void SupporterManager::Fetch(std::shared_ptr<Request> request, SupporterResponse
         Call(onComplete);
     };
     request->SetHandleError(false);
-    request->SendRequest(Bind(this, keep), [onFail](const std::string&) { Call(onFail); });
+    request->SendRequest(Bind(this, keep), server::IgnoringReply(onFail));
 }
 
 template <class Request>

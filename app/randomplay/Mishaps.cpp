@@ -1,6 +1,7 @@
 #include "app/randomplay/Mishaps.h"
 
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "standin/backend/StandIns.h"
 #include "standin/game/GameFront.h"
@@ -35,7 +36,7 @@ void Mishaps::End() {
 }
 
 void Mishaps::CutSockets() {
-    const int playerId = ParseInt(data::Field<data::ID>().value).value_or(0);
+    const int playerId = data::OwnPlayerId();
     const std::string uuid = data::Field<data::UUID>().value;
     standIns_.GetBackend().CutSockets(playerId);
     standIns_.Companion<standin::game::GameFront>("game").Cut(playerId);

@@ -5,7 +5,7 @@
 
 #include "app/randomplay/Mishaps.h"
 #include "app/randomplay/RandomPlayer.h"
-#include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Screen.h"
@@ -119,10 +119,10 @@ private:
 
     // Every other outing, so that purchases are both made and refused.
     void FillPockets() {
-        const std::optional<int> playerId = ParseInt(data::Field<data::ID>().value);
-        if (!playerId || stepsTaken_ / stepsOfAnOuting % 2 == 0) return;
+        const int playerId = data::OwnPlayerId();
+        if (playerId == 0 || stepsTaken_ / stepsOfAnOuting % 2 == 0) return;
         const auto world = standIns_.GetBackend().Lock();
-        world->holdings.Grant(*playerId, {{"coin", 5000}, {"gem", 2000}});
+        world->holdings.Grant(playerId, {{"coin", 5000}, {"gem", 2000}});
     }
 
     void Report() const {

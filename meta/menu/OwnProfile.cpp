@@ -5,6 +5,7 @@
 #include "data/services/messages/Popup_Message.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
@@ -46,10 +47,10 @@ void OpenOwnProfile(Ref<Object> asker, Action onOpened) {
         };
         foundation::ServiceLocator::Find<meta::AchievementManager>().GetAllAchievement(open, fail, false);
     };
-    const std::optional<int> id = ParseInt(data::Field<data::ID>().value);
-    if (!id) return fail();
+    const int id = data::OwnPlayerId();
+    if (id == 0) return fail();
     data::Overlay().StartShowingLoadingOverlay();
-    foundation::ServiceLocator::Find<meta::AchievementManager>().GetOtherUserAchivementRequest(*id, loadAll, fail,
+    foundation::ServiceLocator::Find<meta::AchievementManager>().GetOtherUserAchivementRequest(id, loadAll, fail,
                                                                                                false);
 }
 

@@ -12,6 +12,7 @@
 #include "data/services/messages/Popup_Message.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
 #include "data/user/controls/ProfileGoldenNameTogglePresenter.h"
 #include "data/user/controls/ProfileTagPresenters.h"
 #include "data/user/services/UserServices.h"
@@ -246,7 +247,7 @@ void Popup_Profile::Report() {
 }
 
 void Popup_Profile::OnClickSeeAllAchievements() {
-    const bool isOther = UserData && ToText(playerId) != data::Field<data::ID>().value;
+    const bool isOther = UserData && playerId != data::OwnPlayerId();
     if (auto* page = foundation::Popups().OpenPopup<AchievementPageController>())
         page->Setup(isOther ? std::optional(playerId) : std::nullopt);
 }

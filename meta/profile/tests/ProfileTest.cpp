@@ -2,6 +2,7 @@
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/graphics/animation/SkeletonGraphic.h"
@@ -24,7 +25,7 @@ using social::socialTabItemType;
 struct ProfileTest : ClientTest {
     ProfileTest() {
         StartAsGuest();
-        const int id = std::stoi(data::Field<data::ID>().value);
+        const int id = data::OwnPlayerId();
         for (const auto& [member, value] : {std::pair{"city_wins", 128}, {"dezaz_wins", 9}, {"cup", 3480}}) {
             backend.Lock()->players.Get(id).Set(member, value);
         }
@@ -184,7 +185,7 @@ TEST_F(ProfileTest, ANameWhoseAnswerWasLostIsWornAndPaidFor) {
     Rename("رایگان");
     backend.LoseReplies("POST " + OwnPath("change/profile_name/"));
     Rename("دومی");
-    const int playerId = std::stoi(data::Field<data::ID>().value);
+    const int playerId = data::OwnPlayerId();
     EXPECT_EQ(Get<Label>("profileName").Text(), "دومی");
     EXPECT_EQ(Get<Label>("coinSection/label").Text(), PersianNumber(backend.Lock()->holdings.Amount(playerId, "coin")));
 }

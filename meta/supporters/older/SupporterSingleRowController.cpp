@@ -3,7 +3,7 @@
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
 #include "data/services/messages/ThankForReport.h"
-#include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "data/user/presenters/OtherUserPresenter.h"
 #include "engine/base/Strings.h"
 #include "engine/device/Device.h"
@@ -66,7 +66,7 @@ void SupporterSingleRowController::Setup(const SupporterRowData& supporterData) 
 }
 
 bool SupporterSingleRowController::IsOwnRow() const {
-    return ToText(userId_) == data::Field<data::ID>().value;
+    return userId_ == data::OwnPlayerId();
 }
 
 void SupporterSingleRowController::OnAvatarClick() {

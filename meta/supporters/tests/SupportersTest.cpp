@@ -3,6 +3,7 @@
 #include "data/services/messages/Popup_RewardResult.h"
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Global.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
@@ -71,7 +72,7 @@ struct SupportersTest : ClientTest {
     }
     void SetReply(const char* id) { Get<data::FixedCustomRTLInputField>("replySupporterInputField").SetText(id); }
     void BeGifted() {
-        standin::GrantSupporterBanner(*backend.Lock(), std::stoi(data::Field<data::ID>().value), "gold", "reward");
+        standin::GrantSupporterBanner(*backend.Lock(), data::OwnPlayerId(), "gold", "reward");
         RestartToMenu();
     }
     void RestartToMenu() {
@@ -215,7 +216,7 @@ TEST_F(SupportersTest, GivingUpTakesTheIconAway) {
 
 TEST_F(SupportersTest, ABannerAmongTheRewardsIsWrittenAfterTheirPopup) {
     StartWithSamples();
-    standin::GrantSupporterBanner(*backend.Lock(), std::stoi(data::Field<data::ID>().value), "silver", "purchase");
+    standin::GrantSupporterBanner(*backend.Lock(), data::OwnPlayerId(), "silver", "purchase");
     foundation::Popups().OpenPopup<data::Popup_RewardResult>()->Setup(
         data::RewardResultPackage{.supportType = "silver"});
     Play({"Popup_RewardResult/collect"});

@@ -5,6 +5,7 @@
 #include "data/services/messages/Popup_Message.h"
 #include "data/services/widgets/FixedCustomRTLInputField.h"
 #include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
@@ -36,7 +37,7 @@ constexpr char wrongIdText[] = "آی دی وارد شده اشتباه است. �
 constexpr char submissionFailedText[] = "خطایی رخ داده است";
 
 BannerPlayer StoredOwnPlayer() {
-    return {.userId = ParseInt(data::Field<data::ID>().value).value_or(0),
+    return {.userId = data::OwnPlayerId(),
             .avatarId = ParseInt(data::Field<data::AvatarID>().value).value_or(0),
             .name = data::Field<data::ProfileName>().value};
 }

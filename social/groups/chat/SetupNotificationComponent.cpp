@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Label.h"
 #include "engine/reflect/Reflect.h"
@@ -45,7 +45,7 @@ void SetupNotificationComponent::Announce(const std::vector<GroupLobby>& lobbies
     if (lobbies.empty()) return;
     lobby_ = *std::ranges::max_element(lobbies, {}, &GroupLobby::created_at);
     inviter->SetText("بازیکن " + Isolate(lobby_.owner.profileName) + " میزبان یک بازی شده");
-    ShowStrip(ToText(lobby_.owner.id) != data::Field<data::ID>().value && lobby_.group == OpenGroupId());
+    ShowStrip(lobby_.owner.id != data::OwnPlayerId() && lobby_.group == OpenGroupId());
 }
 
 void SetupNotificationComponent::ShowStrip(bool isShown) {

@@ -1,5 +1,5 @@
 #include "data/services/loading/LoadingOverlay.h"
-#include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Lists.h"
 #include "engine/base/StableSort.h"
@@ -62,8 +62,7 @@ private:
     void OnSuccess(Donors donors) {
         StableSort(donors, std::less(), &GroupMemberLeaderboardDto::Rank);
         state->ShowLoaded(donors.size());
-        const auto* own =
-            FindIf(donors, [](const auto& donor) { return ToText(donor.User.ID) == data::Field<data::ID>().value; });
+        const auto* own = FindIf(donors, [](const auto& donor) { return donor.User.ID == data::OwnPlayerId(); });
         thisPlayerLeaderboardItem->SetActive(own);
         if (own) thisPlayerLeaderboardItem->SetupDonor(*own);
         list->Show<DonationLeaderboardSingleRowController>(std::move(donors),

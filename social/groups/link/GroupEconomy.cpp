@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <limits>
 
-#include "data/store/DataFields.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "social/groups/api/GroupLevels.h"
 #include "social/hub/link/ReplyReading.h"
@@ -48,7 +48,7 @@ DonationHistoryModel DonationHistoryModel::Read(const JsonNode& node) {
                                Donation::Read(node["package"]), GetDeserializedProfile(node["player"])};
     entry.Player.KestruneWins = NumberIn(node["player"], "kestrune_wins");
     entry.Player.KestruneLoses = NumberIn(node["player"], "kestrune_loses");
-    entry.IsForThisPlayer = ToText(entry.Player.ID) == data::Field<data::ID>().value;
+    entry.IsForThisPlayer = entry.Player.ID == data::OwnPlayerId();
     return entry;
 }
 

@@ -1,7 +1,6 @@
 #include "social/hub/friends/ProfileTap.h"
 
-#include "data/store/DataFields.h"
-#include "engine/base/Strings.h"
+#include "data/store/OwnPlayerId.h"
 #include "engine/loop/Time.h"
 #include "meta/menu/OwnProfile.h"
 #include "meta/profile/OtherProfile.h"
@@ -24,7 +23,7 @@ bool ProfileTap::AsksForAnotherPlayer(const Ref<Object>& asker, int userId) {
     constexpr double secondsBetweenTaps = 3;
     if (lastClickedRowTick_ && Time::RealNow() - *lastClickedRowTick_ < secondsBetweenTaps) return false;
     lastClickedRowTick_ = Time::RealNow();
-    const bool isOwn = userId == -1 || ToText(userId) == data::Field<data::ID>().value;
+    const bool isOwn = userId == -1 || userId == data::OwnPlayerId();
     if (isOwn) meta::OpenOwnProfile(asker, {});
     return !isOwn;
 }

@@ -7,17 +7,17 @@
 namespace dezaz::server {
 
 void AccountDialogs::ShowThrottled() {
-    using namespace data::MessagePopupTitleAndContentContainer;
+    using namespace data::DialogTexts;
     data::OpenMessagePopup().Setup(title_SignupError, message_SignupError, title_SignupErrorConfirmButtontitle);
 }
 
 void AccountDialogs::ShowCodeExpired() {
-    using namespace data::MessagePopupTitleAndContentContainer;
+    using namespace data::DialogTexts;
     data::OpenMessagePopup().Setup(title_VerifyOTPExpired, message_verifyOTPExpired, buttonTitle_verifyOTPExpired);
 }
 
 Object* AccountDialogs::ShowSignInFailed(Action tryAgain) {
-    using namespace data::MessagePopupTitleAndContentContainer;
+    using namespace data::DialogTexts;
     data::Popup_Message& popup = data::OpenMessagePopup();
     popup.Setup(title_AuthenticationFailed, message_AuthenticationFailed, confirmButtonTitle_AuthenticationFailed,
                 CancelButtonTitle_AuthenticationFailed, std::move(tryAgain), Application::Quit);

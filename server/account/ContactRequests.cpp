@@ -37,8 +37,7 @@ VerifyEmailOtpChangeAccountRequest::VerifyEmailOtpChangeAccountRequest(const std
 FailureCallback ExplainingFailure(GeneralPurposeRequest& request, int status, std::string text,
                                   FailureCallback onFailed) {
     // The status handler runs just before the failure callback, and only chooses what that will say.
-    const auto message =
-        std::make_shared<std::string>(data::MessagePopupTitleAndContentContainer::title_CommonConfigGetFailed);
+    const auto message = std::make_shared<std::string>(data::DialogTexts::title_CommonConfigGetFailed);
     request.AddSpecificStatus({status, ""}, [message, text = std::move(text)](const std::string&) { *message = text; });
     return [message, onFailed = std::move(onFailed)](const std::string&) { Call(onFailed, *message); };
 }

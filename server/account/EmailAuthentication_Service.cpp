@@ -19,8 +19,7 @@ void EmailAuthentication_Service::SendSyncEmailRequest(const std::string& emailA
     const auto request = std::make_shared<SyncEmailRequest>(emailAddress);
     request->SendRequest(
         IgnoringReply(onSuccess),
-        ExplainingFailure(*request, contactInUseStatus,
-                          data::MessagePopupTitleAndContentContainer::message_emailAlreadyInUsed, onFailed));
+        ExplainingFailure(*request, contactInUseStatus, data::DialogTexts::message_emailAlreadyInUsed, onFailed));
 }
 
 void EmailAuthentication_Service::SendVerifyOtpRequest(const std::string& emailAddress, const std::string& otpCode,
@@ -36,8 +35,7 @@ void EmailAuthentication_Service::SendVerifyOtpRequest(const std::string& emailA
     };
     const auto request = std::make_shared<SyncEmailVerifyRequest>(emailAddress, otpCode);
     request->SendRequest(
-        onLinked, ExplainingFailure(*request, wrongCodeStatus,
-                                    data::MessagePopupTitleAndContentContainer::message_verifyOTPInvalid, onRefused));
+        onLinked, ExplainingFailure(*request, wrongCodeStatus, data::DialogTexts::message_verifyOTPInvalid, onRefused));
 }
 
 void EmailAuthentication_Service::SendChangeEmailRequest(const std::string& emailAddress, Action onSuccess,
@@ -55,9 +53,8 @@ void EmailAuthentication_Service::SendVerifyOtpChangeEmailRequest(const std::str
         SwitchAccount(account);
     };
     const auto request = std::make_shared<VerifyEmailOtpChangeAccountRequest>(emailAddress, otpCode);
-    request->SendRequest(
-        onVerified, ExplainingFailure(*request, wrongCodeStatus,
-                                      data::MessagePopupTitleAndContentContainer::message_verifyOTPInvalid, onFailed));
+    request->SendRequest(onVerified, ExplainingFailure(*request, wrongCodeStatus,
+                                                       data::DialogTexts::message_verifyOTPInvalid, onFailed));
 }
 
 void EmailAuthentication_Service::SwitchAccount(const VerifyEmailOtpChangeAccountResponse& account) {

@@ -119,8 +119,7 @@ void UserAccountManager::SendSyncMobileRequest(const std::string& mobileNumber, 
     const auto request = std::make_shared<SyncMobileRequest>(mobileNumber, otpMode);
     request->SendRequest(
         IgnoringReply(onSuccess),
-        ExplainingFailure(*request, contactInUseStatus,
-                          data::MessagePopupTitleAndContentContainer::message_mobileAlreadyInUsed, onFailed));
+        ExplainingFailure(*request, contactInUseStatus, data::DialogTexts::message_mobileAlreadyInUsed, onFailed));
 }
 
 void UserAccountManager::SendSyncMobileVerifyRequest(const std::string& mobileNumber, const std::string& otp,
@@ -135,10 +134,9 @@ void UserAccountManager::SendSyncMobileVerifyRequest(const std::string& mobileNu
         GetThisUserProfile({}, {});
     };
     const auto request = std::make_shared<SyncMobileVerifyRequest>(mobileNumber, otp);
-    request->SendRequest(
-        onLinked,
-        ExplainingFailure(*request, wrongCodeStatus,
-                          data::MessagePopupTitleAndContentContainer::message_verifyOTPInvalid, Bind(this, onRefused)));
+    request->SendRequest(onLinked,
+                         ExplainingFailure(*request, wrongCodeStatus, data::DialogTexts::message_verifyOTPInvalid,
+                                           Bind(this, onRefused)));
 }
 
 void UserAccountManager::DoesThisAccountExistWithMobile(const std::string& phoneNumber, Callback<bool> onReqSuccess,

@@ -13,8 +13,7 @@ namespace dezaz::server {
 //           : GeneralPurposeMainServerRequest(Post(Link("/v1/api/clan/{}/rename/", clanId), {{"name", name}})) {}
 //   };
 //
-//   std::make_shared<RenameClanRequest>(id, name)->SendRequest(Bind(this, &Page::OnRenamed), Bind(this,
-//   &Page::OnFailed));
+//   std::make_shared<RenameClanRequest>(id, name)->SendRequest(Bind(this, &Page::Show), Bind(this, &Page::Fail));
 //
 // MainServerRequest says how the reply becomes a T. One that cannot be read ends in the failure callback.
 template <class T = IData>

@@ -1,7 +1,5 @@
 #include "standin/backend/Request.h"
 
-#include <charconv>
-
 #include "engine/base/Strings.h"
 
 namespace dezaz::standin {
@@ -27,10 +25,7 @@ std::string Request::Parameter(const std::string& name) const {
 }
 
 int Request::NumberParameter(const std::string& name) const {
-    const std::string digits = Parameter(name);
-    int number = 0;
-    const char* end = digits.data() + digits.size();
-    return std::from_chars(digits.data(), end, number).ptr == end ? number : 0;
+    return ParseInt(Parameter(name)).value_or(0);
 }
 
 }  // namespace dezaz::standin

@@ -1,9 +1,9 @@
 #include "data/services/cache/FeatureVersionsDataGetterRequester.h"
 
-#include "engine/async/Promise.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
 #include "server/request/GeneralPurposeMainServerRequest.h"
+#include "server/request/Send.h"
 
 namespace dezaz::data {
 namespace {
@@ -48,15 +48,11 @@ struct FeatureVersionsGetterRequest final : server::GeneralPurposeMainServerRequ
 }  // namespace
 
 Task<std::optional<FeatureVersions>> FeatureVersionsDataGetterRequesterImplementation::RequestToGetFeatureVersions() {
-    const Promise<std::optional<FeatureVersions>> answer;
-    std::make_shared<FeatureVersionsGetterRequest>()->SendRequest(
-        [answer](const FeatureVersionsGetterResponse& response) {
-            FeatureVersions versions;
-            for (const FeatureVersionDto& entry : response.FeatureVersions) versions[entry.FeatureSlug] = entry.Version;
-            answer.Resolve(std::move(versions));
-        },
-        [answer](const std::string&) { answer.Resolve(std::nullopt); });
-    return answer.GetTask();
+    const auto reply = co_await server::Send<FeatureVersionsGetterRequest>();
+    if (!reply) co_return std::nullopt;
+    FeatureVersions versions;
+    for (const FeatureVersionDto& entry : reply->FeatureVersions) versions[entry.FeatureSlug] = entry.Version;
+    co_return versions;
 }
 
 }  // namespace dezaz::data

@@ -1,24 +1,20 @@
 #include "data/services/cache/ServerDocuments.h"
 
 #include "data/services/cache/FeatureVersionContainerService.h"
-#include "engine/async/Promise.h"
 #include "engine/base/Log.h"
 #include "server/request/GeneralRequest.h"
+#include "server/request/Send.h"
 #include "server/support/Redaction.h"
 
 namespace dezaz::data {
 namespace {
 
-Task<JsonNode> RequestDocument(const std::string& link) {
-    const Promise<JsonNode> answer;
+Task<JsonNode> RequestDocument(std::string link) {
     const auto request = std::make_shared<server::GeneralRequest>();
     request->DumpRequestContentDirectly(JsonNode::Object(), link, server::HTTPRequestType::GET);
-    request->SendRequest(
-        [answer](const server::GeneralResponse& reply) { answer.Resolve(reply.response); },
-        [answer, link](const std::string& text) {
-            answer.Reject(Format("GET {} failed: {}", Url::WithoutQuery(link), server::RedactBody(text)));
-        });
-    return answer.GetTask();
+    const auto reply = co_await server::Send(request);
+    Expect(reply, "GET {} failed: {}", Url::WithoutQuery(link), server::RedactBody(reply.Message()));
+    co_return reply->response;
 }
 
 Task<JsonNode> FetchDocument(std::string link, JsonNode::Kind shape, std::optional<FeatureConfigType> cachedAs) {

@@ -1,7 +1,7 @@
 #include "data/user/profile/UserModelUpdateRequester.h"
 
 #include "data/user/profile/ProfileRequests.h"
-#include "engine/async/Promise.h"
+#include "server/request/Send.h"
 
 namespace dezaz::data {
 namespace {
@@ -31,13 +31,6 @@ Cosmetics GetCosmetics(const UserAttributes& userAttributes) {
     return cosmetics;
 }
 
-Task<bool> SendProfileChange(const std::shared_ptr<ProfileRequest>& request) {
-    return Answer<bool>([&](Promise<bool> accepted) {
-        request->SendRequest([accepted](const GetUserDataResponse&) { accepted.Resolve(true); },
-                             [accepted](const std::string&) { accepted.Resolve(false); });
-    });
-}
-
 }  // namespace
 
 Task<std::optional<RequesterResult>> UserModelUpdateRequester::RequestUserModelUpdate(std::string userId,
@@ -46,16 +39,9 @@ Task<std::optional<RequesterResult>> UserModelUpdateRequester::RequestUserModelU
     const Cosmetics cosmetics = GetCosmetics(userAttributes);
     if (name.empty() && cosmetics.empty()) co_return std::nullopt;
 
-    bool accepted = true;
-    if (!name.empty()) {
-        const auto answer = SendProfileChange(std::make_shared<UpdateUserProfileNameRequest>(userId, name));
-        accepted &= co_await answer;
-    }
-    if (!cosmetics.empty()) {
-        const auto answer = SendProfileChange(std::make_shared<UpdateUserCosmeticDataRequest>(userId, cosmetics));
-        accepted &= co_await answer;
-    }
-    co_return accepted ? RequesterResult::Success() : RequesterResult::Refusal();
+    const bool hasName = name.empty() || co_await server::Send<UpdateUserProfileNameRequest>(userId, name);
+    const bool hasLook = cosmetics.empty() || co_await server::Send<UpdateUserCosmeticDataRequest>(userId, cosmetics);
+    co_return hasName&& hasLook ? RequesterResult::Success() : RequesterResult::Refusal();
 }
 
 }  // namespace dezaz::data

@@ -1,8 +1,10 @@
 #include "app/testing/ClientTest.h"
+#include "data/services/wallet/WalletDataGetterRequestService.h"
 #include "data/store/DataFields.h"
 #include "data/store/OwnPlayerId.h"
 #include "engine/base/Strings.h"
 #include "engine/graphics/Image.h"
+#include "engine/graphics/Label.h"
 #include "engine/ui/widgets/TextInput.h"
 
 namespace dezaz {
@@ -91,13 +93,15 @@ protected:
         Rename("Sara");
         Player().WaitUntilGone("Popup_EditProfileName");
         Rename("Sara_98");
-        See("خطا در بروزرسانی اطلاعات");
-        EXPECT_FALSE(IsShown("Sara_98"));
+        See("سکه کافی برای ویرایش نام ندارید");
+        EXPECT_EQ(Get<Label>("profileName").Text(), "Sara");
 
         backend.Lock()->players.AddCurrency(PlayerId(), "coin", 123'456'789);
         backend.Lock()->players.AddCurrency(PlayerId(), "gem", 999'000);
         backend.Lock()->players.Get(PlayerId()).Set("cup", 1'234'567);
-        Rename("Sara_98");
+        data::RefreshWalletAndAnnounce();
+        AwaitReplies();
+        Play({"confirmName"});
         Player().WaitUntilGone("Popup_EditProfileName");
         BackFrom("Popup_Profile");
         See("Sara_98");

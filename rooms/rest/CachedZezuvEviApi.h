@@ -17,7 +17,7 @@ public:
     void InvalidateTableCache() override { Forget(Route::GetTable); }
     void InvalidateProfileCache() override { Forget(Route::GetMyProfile); }
 
-    // The server has agreed to something that may have cost or returned money.
+    // The server was asked for something that costs or returns money, and has perhaps done it.
     Signal<> walletChanged;
 
 private:

@@ -10,6 +10,7 @@
 #include "match/board/seats/Seats.h"
 #include "match/bootstrap/MatchScene.h"
 #include "match/link/Handlers.h"
+#include "match/link/contract/EndResponses.h"
 #include "match/link/contract/PhaseResponses.h"
 #include "match/link/contract/StartResponses.h"
 #include "match/link/contract/VoteResponses.h"
@@ -42,6 +43,11 @@ void BottomActionPanelPresenter::Listen(Handlers& handlers) {
         .Both<NightPartOneAnnouncementResponse>(nobodysTurn)
         .Both<NightPartTwoAnnouncementResponse>(nobodysTurn)
         .Both<NightPartThreeAnnouncementResponse>(nobodysTurn)
+        // Also when the player has opened it himself: it would cover his seat's role.
+        .Live<FinishGameResponse>([this] {
+            UpdateTurn(noPlayer);
+            SetExpanded(false, Pace::Live);
+        })
         .Live<Day>([this](const Day& day) { HandleEliminations(day.NewDeadPlayers); })
         .Live<Night>([this](const Night& night) { HandleEliminations(night.NewEliminatedPlayers); })
         .CatchUp<Day>(

@@ -2,6 +2,7 @@
 #include "engine/graphics/Label.h"
 #include "engine/ui/widgets/TextInput.h"
 #include "match/link/contract/DayRequests.h"
+#include "match/link/contract/EndResponses.h"
 #include "match/link/contract/VoteResponses.h"
 #include "match/panels/notebook/NotebookModel.h"
 #include "match/testing/TableTest.h"
@@ -49,6 +50,19 @@ TEST_F(ActionPanelTest, ThePhaseAfterTheLastSpeechClosesThePanel) {
         EXPECT_FALSE(Driver::IsShown("ping.accuse")) << phase.Name();
         EXPECT_FALSE(Driver::IsShown("BottomActionPanelView/tip"));
     }
+}
+
+TEST_F(ActionPanelTest, TheEndOfTheMatchClosesAPanelThatThePlayerHasOpened) {
+    SeatPlayers(3);
+    const auto place = [&] {
+        RunFor(1);
+        return Driver::PlaceOf(Player().WaitFor("handle")).y;
+    };
+    const float closed = place();
+    Player().Tap("handle");
+    EXPECT_LT(place(), closed);
+    Deliver(FinishGameResponse{});
+    EXPECT_EQ(place(), closed);
 }
 
 TEST_F(ActionPanelTest, TheGameMasterHasNoPanel) {

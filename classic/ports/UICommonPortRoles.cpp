@@ -84,14 +84,14 @@ void UICommonPort::SetInteractableGunButton(bool canUse, bool interactable) {
 void UICommonPort::OpenGunCarrierAbility(const Seats& availablePlayers, Callback<int> onChosen, bool canUse) {
     if (!canUse) return;
     const auto aim = [this] {
-        SetInteractableGunButton(true, false);
+        // The dialogue would cover half of it.
+        SetActiveGunButton(true, false);
         Screen().SetOnTimeoutData(nobody);
         Screen().OpenGunAbilityPopup(NightActionState::GunCarrierShotAbility);
     };
     SelectPlayerWithOutTimer(availablePlayers, aim, [=, this](int target) {
-        if (target < 0) return SetInteractableGunButton(true, true);
-        SetActiveGunButton(true, false);
-        Call(onChosen, target);
+        SetActiveGunButton(true, target < 0 && Model().playerController.gunCId == GetMyId());
+        if (target >= 0) Call(onChosen, target);
     });
 }
 

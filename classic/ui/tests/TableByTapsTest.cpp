@@ -159,6 +159,7 @@ TEST_F(MatchScreenTest, TheGunCarrierAimsDuringASpeechAndMayThinkAgain) {
         TapBoard(1);
         TapBoard(2);
         RunFor(1);
+        EXPECT_FALSE(IsShown("gunPresenter"));
         const auto& buttons = Player().WaitFor("buttonContainer").Children();
         Player().Tap(Driver::PlaceOf(*buttons.at(fires ? 0 : 1)));
         Player().WaitUntilGone("Popup_GunAbility");

@@ -93,7 +93,7 @@ Seats AgentMind::Suspects() const {
         seed = seed * 31 + static_cast<unsigned>(role);
     std::mt19937 mood(seed);
     std::vector<std::pair<unsigned, int>> suspicions;
-    for (const int seat : Players().TryRemoveGodFromList(Players().GetInGamePlayerIds())) {
+    for (const int seat : Players().GetPlayingIds()) {
         // The guilty give themselves away a little.
         const unsigned suspicion = mood() % 100 + (Players().IsDezaz(seat) ? 25 : 0);
         if (!IsSpared(seat) && !Contains(Players().exposedRolePlayers, seat)) suspicions.emplace_back(suspicion, seat);

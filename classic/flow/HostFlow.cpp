@@ -105,10 +105,6 @@ Seats HostFlow::InGameFrom(int firstSeat) const {
     return seats;
 }
 
-Seats HostFlow::InGameWithoutGod() const {
-    return players.TryRemoveGodFromList(players.GetInGamePlayerIds());
-}
-
 void HostFlow::SendUpdateGodAction(GodActionData action) {
     if (players.GetRoleType(action.sender) == RoleList::God) Send(UpdateGodActionCommandData{.action = action});
 }

@@ -71,7 +71,6 @@ private:
     bool TakeChoice(OpCode answer);
     static DateTime Now();
     Seats InGameFrom(int firstSeat) const;
-    Seats InGameWithoutGod() const;
 
     // The opening
     void SetupGame();

@@ -10,7 +10,7 @@ namespace dezaz::classic {
 
 void HostFlow::CheckEndGame(bool isNight) {
     if (rules.CheckGameFinished()) return FinishGame();
-    if (std::ssize(InGameWithoutGod()) == handshakePlayers) return ActiveHandshakeVoice(/*equalHandshake=*/false);
+    if (std::ssize(players.GetPlayingIds()) == handshakePlayers) return ActiveHandshakeVoice(/*equalHandshake=*/false);
     if (isNight) return HandleNight(/*resetLastMoveEffects=*/false);
     if (!gameModel.IsAbleToStartInquiryVote()) return StartDaySpeaking();
     gameModel.Checker().SetCurrentGameState(GameStates::InquiryVote);

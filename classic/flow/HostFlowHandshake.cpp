@@ -11,11 +11,11 @@ void HostFlow::ActiveHandshakeVoice(bool equalHandshake) {
     // The three talk at once, so none of them can end the turn.
     onCompleteVoice = FlowStep::Nothing;
     Send(ActivateSimVoiceCommandData{
-        .remianSpeakers = InGameWithoutGod(), .utcNow = Now(), .equalHandshake = equalHandshake});
+        .remianSpeakers = players.GetPlayingIds(), .utcNow = Now(), .equalHandshake = equalHandshake});
 }
 
 void HostFlow::StartHandleHandshakeVote() {
-    const Seats three = InGameWithoutGod();
+    const Seats three = players.GetPlayingIds();
     const int count = static_cast<int>(three.size());
     if (count < handshakePlayers) return CheckEndGame(/*isNight=*/false);
     handshakeStartIndex = startedHandshakes == 0 ? Random::Range(0, count) : (handshakeStartIndex + 1) % count;
@@ -35,7 +35,7 @@ void HostFlow::GetNextHandshakeVoterId() {
 
 void HostFlow::WaitForHandshake(const SeatMap<int>& playerVotes, Seats remain) {
     if (remain.empty()) return Log::Info("No more player in handshake");
-    Seats choices = InGameWithoutGod();
+    Seats choices = players.GetPlayingIds();
     std::erase(choices, currentSpeakerId);
     std::erase(remain, currentSpeakerId);
     Send(WaitForHandshakeCommandData{.voterId = currentSpeakerId,
@@ -62,7 +62,7 @@ void HostFlow::AnnounceHandshakeSelect(SelectorSelected choice) {
 void HostFlow::CheckHandshakeState() {
     constexpr int mostRounds = 3;
     // The game master can still kick one of the three.
-    if (std::ssize(InGameWithoutGod()) < handshakePlayers) return CheckEndGame(/*isNight=*/false);
+    if (std::ssize(players.GetPlayingIds()) < handshakePlayers) return CheckEndGame(/*isNight=*/false);
     const int count = players.GetHandshakeVoteCount();
     const bool isCircle = count == -1;
     if (isCircle && startedHandshakes < mostRounds) return ActiveHandshakeVoice(/*equalHandshake=*/true);

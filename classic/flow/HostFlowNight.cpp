@@ -8,7 +8,7 @@ namespace dezaz::classic {
 
 void HostFlow::HandleNight(bool resetLastMoveEffects) {
     constexpr std::size_t fewestForANight = 4;
-    if (InGameWithoutGod().size() < fewestForANight) return CheckEndGame(/*isNight=*/true);
+    if (players.GetPlayingIds().size() < fewestForANight) return CheckEndGame(/*isNight=*/true);
     Send(HandleNightCommandData{.inGamePlayerIds = players.GetInGamePlayerIds(),
                                 .maxNightActionCount = players.GetNightActivePlayerCount(),
                                 .resetSpecialData = resetLastMoveEffects,

@@ -56,6 +56,8 @@ public:
     Seats GetPlayerIdsByRole(TeamsideRole side) const;
     Seats GetPlayerIdsByRoleSide(TeamsideRole side) const;
     Seats TryRemoveGodFromList(Seats list) const;
+    // Those in the game but for its master.
+    Seats GetPlayingIds() const { return TryRemoveGodFromList(GetInGamePlayerIds()); }
     int GetVotablePlayersCount() const { return GetInGameCount() - 1; }
     int GetNightActivePlayerCount() const;
     Roles GetInGameNightActiveRoles() const;

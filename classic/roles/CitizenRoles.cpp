@@ -26,7 +26,7 @@ void DetectiveRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
 }
 
 Seats DoctorRole::GetAvailablePlayers(bool) const {
-    return WithoutExposedMurrovane(limitedAbilityUsed < healselfLimit ? Playing() : OthersPlaying());
+    return WithoutExposedMurrovane(limitedAbilityUsed < healselfLimit ? Players().GetPlayingIds() : OthersPlaying());
 }
 
 void DoctorRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
@@ -97,8 +97,8 @@ void GunnerRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {
         SendNightAction(MessageOpcodes::Gunner, GenerateRoleActionData(selectedId, static_cast<int>(bullet)),
                         doneAction);
     });
-    SelectionPort().WaitForGivingGun(Players().nightModel.nightStateType, part.spentTime, Playing(), GetBlankGunCount(),
-                                     GetRealGunCount(), std::move(onGiven), part.timer);
+    SelectionPort().WaitForGivingGun(Players().nightModel.nightStateType, part.spentTime, Players().GetPlayingIds(),
+                                     GetBlankGunCount(), GetRealGunCount(), std::move(onGiven), part.timer);
 }
 
 void MayorRole::WaitForMayorAction(float spentTime, bool canMayorAction, Action finish) {

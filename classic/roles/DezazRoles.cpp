@@ -135,8 +135,8 @@ void BomberRole::WaitForFirstPartOfTheNightAction(const NightPart& part) {
     auto onPlanted = Bind(this, [this, doneAction = part.doneAction](int selectedId, int password) {
         SendNightAction(MessageOpcodes::DezazTarget, GenerateRoleActionData(selectedId, password), doneAction);
     });
-    SelectionPort().WaitForSelectToAttachBomb(part.spentTime, Playing(), part.timer, part.commandPropagationTime,
-                                              std::move(onPlanted), part.timer);
+    SelectionPort().WaitForSelectToAttachBomb(part.spentTime, Players().GetPlayingIds(), part.timer,
+                                              part.commandPropagationTime, std::move(onPlanted), part.timer);
 }
 
 void BomberRole::WaitForSecondPartOfTheNightAction(const NightPart& part) {

@@ -45,12 +45,8 @@ Seats RoleModel::WithoutExposedMurrovane(Seats seats) const {
     return seats;
 }
 
-Seats RoleModel::Playing() const {
-    return Players().TryRemoveGodFromList(Players().GetInGamePlayerIds());
-}
-
 Seats RoleModel::OthersPlaying() const {
-    return Without(Playing(), {GetPlayerId()});
+    return Without(Players().GetPlayingIds(), {GetPlayerId()});
 }
 
 Seats RoleModel::GetAvailablePlayers(bool canSkip) const {
@@ -178,7 +174,7 @@ void RoleModel::OfferCardTargets(Selection selection, const Seats& candidates, M
 
 void RoleModel::WaitForBeautifulMindSelect(float spentTime, bool canSelect) {
     if (!canSelect) return StartTimer(spentTime, cardWaitSeconds);
-    const Seats candidates = WithoutExposedMurrovane(Playing());
+    const Seats candidates = WithoutExposedMurrovane(Players().GetPlayingIds());
     auto onGuess = Bind(this, [this](int seat, RoleList) {
         Messages().CreateMessageCommand(RoleGuess{SeatOrNobody(seat), RoleList::Murrovane},
                                         MessageOpcodes::BeautifulMind);

@@ -87,8 +87,6 @@ protected:
     IPlayerSelectionPort& SelectionPort() const;
     MessageSender& Messages() const;
     static Seats Without(Seats seats, const Seats& others);
-    // In the game, and not its master.
-    Seats Playing() const;
     Seats OthersPlaying() const;
     Seats WithoutExposedMurrovane(Seats seats) const;
 

@@ -62,8 +62,7 @@ void GameLogicController::UpdateFinalMatchStats() {
     const Seats dezaz = playerController.GetPlayerIdsByRole(TeamsideRole::Dezaz);
     const Seats others = playerController.GetPlayerIdsByRole(TeamsideRole::Citizen);
     const Seats& out = playerController.spectatorsId;
-    const bool endedInHandshake =
-        playerController.TryRemoveGodFromList(playerController.GetInGamePlayerIds()).size() == 2;
+    const bool endedInHandshake = playerController.GetPlayingIds().size() == 2;
     if (HasDezazWon()) {
         if (endedInHandshake) {
             overalMatchStats.SetWinInHandShakeActAsDezaz(dezaz);

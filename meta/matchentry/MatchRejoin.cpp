@@ -127,8 +127,8 @@ Task<> MatchRejoin::Return(Road road, Action onRefused) {
     wasAnswered ? Call(onRefused) : ShowNoConnection();
 }
 
-Task<> MatchRejoin::CheckLobbyDeepLink() {
-    if (Field<data::OpenedUsingLobbyDeepLink>().value.empty()) co_return;
+void MatchRejoin::CheckLobbyDeepLink() {
+    if (Field<data::OpenedUsingLobbyDeepLink>().value.empty()) return;
     if (Field<data::LastFriendlyMatchID>().value.empty() && Field<data::LastMatchID>().value.empty()) {
         // A lobby's session would take the place of a search's.
         if (!foundation::PagesHolderAndNavigator::IsOnSearchPage()) FriendlyFlow().TryJoinLobbyWithDeepLink();

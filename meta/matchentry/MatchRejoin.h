@@ -19,7 +19,7 @@ public:
     // For a classic match; the action runs when there is none.
     void CheckClassicRejoin(Action onNothingToRejoin);
     // Follows a stored link to a friendly lobby, unless a match comes first.
-    Task<> CheckLobbyDeepLink();
+    void CheckLobbyDeepLink();
 
     // The action runs when the backend or the realtime service says that the match is over.
     void JoinAsSpectator(const std::string& matchID, Action onEnded = {});

@@ -18,11 +18,6 @@ realtime::UserSmallData SmallDataOf(const realtime::MatchPresenceTableItem& row)
     return {row.username, dezaz::ToText(row.logicalId), row.logicalId};
 }
 
-bool AreClansActive() {
-    const auto* clans = foundation::ServiceLocator::TryFind<data::ClanActivationService>();
-    return clans && clans->IsActive();
-}
-
 realtime::RoomPlayerInfo ReadLobbyMember(const JsonNode& member) {
     using namespace server::NodeJsonExtention;
     realtime::RoomPlayerInfo info{GetString(member, "uuid"),        GetInt(member, "id"),
@@ -47,7 +42,7 @@ void DezazMetaGameplayDataHolder::FillIngamePlayerData(const std::vector<realtim
             Fail("The room data does not describe the player in seat {}", row->logicalId);
         }
         ingamePlayerData.push_back({entry->profileName, row->logicalId, entry->uuid, entry->avatarId, entry->id,
-                                    AreClansActive() ? entry->clan : std::nullopt});
+                                    data::AreClansActive() ? entry->clan : std::nullopt});
         usersSmallData.push_back(SmallDataOf(*row));
         Log::Info("uuid {}", entry->uuid);
     }

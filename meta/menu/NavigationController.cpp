@@ -12,20 +12,13 @@
 #include "social/hub/page/SocialPageController.h"
 
 namespace dezaz::meta {
-namespace {
-
-bool AreClansActive() {
-    return foundation::ServiceLocator::Find<data::ClanActivationService>().IsActive();
-}
-
-}  // namespace
 
 REFLECT(NavigationController, pageHolderRefrence, navItems)
 
 void NavigationController::OnCreated() {
     // First, since the home page may ask for another page while it prepares.
     foundation::Events().Register(this);
-    if (AreClansActive()) ItemOf(foundation::GamePages::CLAN).SetActive(true);
+    if (data::AreClansActive()) ItemOf(foundation::GamePages::CLAN).SetActive(true);
     NavigateToPage(foundation::GamePages::HOME);
 }
 
@@ -52,7 +45,7 @@ void NavigationController::NavigateToPage(foundation::GamePages page, foundation
 }
 
 void NavigationController::RequestClanData() {
-    if (clanDataRequestInFlight_ || !AreClansActive()) return;
+    if (clanDataRequestInFlight_ || !data::AreClansActive()) return;
     clanDataRequestInFlight_ = true;
     data::Overlay().StartShowingLoadingOverlay();
     // The overlay outlives this scene, and must be lowered even then.

@@ -16,7 +16,7 @@ using foundation::ServiceLocator;
 constexpr int displayOnlyPlayerId = -1;
 
 bool CanShowTag(std::string_view tagName) {
-    return !IsBlank(tagName) && ServiceLocator::Find<ClanActivationService>().IsActive();
+    return !IsBlank(tagName) && AreClansActive();
 }
 
 }  // namespace

@@ -15,4 +15,9 @@ private:
 
 PLAIN_INSTALLER(ClanActivationServiceInstaller, ClanActivationServiceImplementation)
 
+bool AreClansActive() {
+    const auto* clans = foundation::ServiceLocator::TryFind<ClanActivationService>();
+    return clans && clans->IsActive();
+}
+
 }  // namespace dezaz::data

@@ -11,4 +11,7 @@ public:
     virtual bool IsActive() const = 0;
 };
 
+// False without the service too: a match also runs without the root.
+bool AreClansActive();
+
 }  // namespace dezaz::data

@@ -2,7 +2,6 @@
 
 #include "data/user/tags/ClanActivationService.h"
 #include "engine/reflect/Reflect.h"
-#include "foundation/locator/ServiceLocator.h"
 #include "server/request/NodeJsonExtention.h"
 
 namespace dezaz::data {
@@ -11,7 +10,7 @@ REFLECT(ClanDigstedDTO, TagName, ClanId, ClanUserRole)
 
 std::optional<ClanDigstedDTO> ClanDigstedDTO::OfPlayer(const JsonNode& player) {
     const JsonNode& clan = player["clan"];
-    if (!clan.IsObject() || !foundation::ServiceLocator::Find<ClanActivationService>().IsActive()) return std::nullopt;
+    if (!clan.IsObject() || !AreClansActive()) return std::nullopt;
     return ClanDigstedDTO{server::GetString(clan, "tag"), server::GetInt(clan, "id"), server::GetString(clan, "role")};
 }
 

@@ -3,7 +3,6 @@
 #include "data/user/tags/ClanActivationService.h"
 #include "engine/base/Log.h"
 #include "engine/base/Strings.h"
-#include "foundation/locator/ServiceLocator.h"
 #include "match/board/seats/AvatarIconView.h"
 #include "match/board/seats/Cosmetics.h"
 #include "match/board/seats/SeatFigures.h"
@@ -136,8 +135,7 @@ void PlayerInfoPresenter::FillSeat(int id, const Profile& profile) {
 }
 
 void PlayerInfoPresenter::SetTag(int id, const std::optional<Clan>& clan) {
-    const auto* clans = foundation::ServiceLocator::TryFind<data::ClanActivationService>();
-    if (!clan || clan->Tag.empty() || !clans || !clans->IsActive()) return;
+    if (!clan || clan->Tag.empty() || !data::AreClansActive()) return;
     auto& tag = *scene.Get<Seats>().GetOrCreate<PlayerTagView>(id);
     tag.SetTagName(clan->Tag);
     if (ToLower(clan->Role) == "owner") tag.SetTagCrown();

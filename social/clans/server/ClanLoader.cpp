@@ -13,10 +13,6 @@ namespace dezaz::social::clans {
 
 namespace {
 
-bool AreClansOn() {
-    return foundation::ServiceLocator::Find<data::ClanActivationService>().IsActive();
-}
-
 // The server says "no clan" by refusing. Silence says nothing, and leaves the state unknown.
 ClanState StateAfterFailure(const std::string& failureText) {
     return {.isKnown = IsRefusal(failureText)};
@@ -74,7 +70,7 @@ void ClanLoader::SendClanDataRequest(Action onComplete, Action onFailure) {
 
 Task<> ClanLoader::LoadTerms() {
     using enum data::FeatureConfigType;
-    if (!AreClansOn()) co_return;
+    if (!data::AreClansActive()) co_return;
     ClanTerms terms;
     try {
         const JsonNode configuration = co_await data::FetchObject("/v1/api/clan/configuration/", ClanConfigurationData);
@@ -94,7 +90,7 @@ Task<> ClanLoader::LoadTerms() {
 }
 
 Task<> ClanLoader::LoadAndPublish(Action onComplete, Action onFailure) {
-    if (!AreClansOn()) co_return Call(onComplete);
+    if (!data::AreClansActive()) co_return Call(onComplete);
     const int load = ++newestLoad_;
     const ClanState fetched = co_await FetchClanState(Clans().state.joinRequests);
     if (load == newestLoad_) {

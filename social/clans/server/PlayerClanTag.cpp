@@ -2,7 +2,6 @@
 
 #include "data/store/OwnPlayerId.h"
 #include "data/user/tags/ClanActivationService.h"
-#include "foundation/locator/ServiceLocator.h"
 #include "server/support/Utility.h"
 #include "social/clans/messages/ClanMessagePresenterService.h"
 #include "social/clans/rules/ClanContainer.h"
@@ -11,8 +10,7 @@
 namespace dezaz::social::clans {
 
 Task<> PlayerClanTag::FetchTag() {
-    if (!foundation::ServiceLocator::Find<data::ClanActivationService>().IsActive())
-        co_return propagator_.PropagateData(nullptr);
+    if (!data::AreClansActive()) co_return propagator_.PropagateData(nullptr);
     const Result<ClanTag> tag = co_await RequestGetPlayerTag();
     // One that has run out can still be taken back, but nobody wears it.
     if (!tag || tag->expiration <= server::Utility::GetDateTimeUtc()) co_return propagator_.PropagateData(nullptr);

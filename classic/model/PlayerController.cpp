@@ -8,7 +8,6 @@
 #include "classic/session/IMatchChannel.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Lists.h"
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "server/support/Utility.h"
 

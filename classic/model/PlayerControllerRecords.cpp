@@ -6,7 +6,6 @@
 #include "classic/model/GameModel.h"
 #include "classic/ports/MatchScreenHooks.h"
 #include "classic/roles/IndependentRoles.h"
-#include "engine/base/Lists.h"
 
 namespace dezaz::classic {
 

@@ -14,7 +14,6 @@
 #include "data/analytics/rating/RateAppHandler.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
-#include "engine/base/Log.h"
 #include "engine/loop/Time.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "meta/seasonpass/SeasonPassService.h"

@@ -6,7 +6,6 @@
 #include "data/services/sound/AudioManager.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
-#include "engine/base/Log.h"
 #include "engine/scene/Scene.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/EventManager.h"

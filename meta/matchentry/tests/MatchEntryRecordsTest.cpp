@@ -1,4 +1,3 @@
-#include "engine/loop/Time.h"
 #include "meta/matchentry/GameplayRequestsAndResponses.h"
 #include "meta/matchentry/GetMatchTypesRequest.h"
 #include "meta/matchentry/JoinRefusals.h"

@@ -4,7 +4,6 @@
 #include "engine/graphics/Label.h"
 #include "engine/loop/Application.h"
 #include "engine/loop/MainThread.h"
-#include "engine/scene/Scene.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/startup/standin/Configuration.h"

@@ -29,8 +29,8 @@ void OfferOverallScore() {
 
 }  // namespace
 
-REFLECT(Popup_GodActScore, Base(PatientPopup), text, Operation(OnYesButtonPressed), Operation(OnNoButtonPressed))
-REFLECT(Popup_GodOverallScore, Base(PatientPopup), Operation(SendScore), Operation(OnApproveButtonPressed))
+REFLECT(Popup_GodActScore, Base(data::PatientPopup), text, Operation(OnYesButtonPressed), Operation(OnNoButtonPressed))
+REFLECT(Popup_GodOverallScore, Base(data::PatientPopup), Operation(SendScore), Operation(OnApproveButtonPressed))
 REFLECT(Popup_GodReport, Base(ReasonsPopup), reasons)
 
 void Popup_GodActScore::Setup(const std::string& actName, int targetNumber) {
@@ -39,18 +39,18 @@ void Popup_GodActScore::Setup(const std::string& actName, int targetNumber) {
 }
 
 void Popup_GodActScore::OnYesButtonPressed() {
-    if (Answer()) OfferOverallScore();
+    if (TakeAnswer()) OfferOverallScore();
 }
 
 void Popup_GodActScore::OnNoButtonPressed() {
     constexpr int disputedAct = 11;
-    if (!Answer()) return;
+    if (!TakeAnswer()) return;
     OfferOverallScore();
     ReportTheGod(disputedAct);
 }
 
 void Popup_GodOverallScore::SendScore(int score) {
-    if (Answer()) GameModel::Instance()->Strategy().SendGodScore(score);
+    if (TakeAnswer()) GameModel::Instance()->Strategy().SendGodScore(score);
 }
 
 void Popup_GodReport::OnCreated() {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "classic/gamemaster/PatientPopup.h"
 #include "classic/reports/ReasonsPopup.h"
+#include "data/services/messages/PatientPopup.h"
 
 namespace dezaz {
 class Label;
@@ -10,7 +10,7 @@ class Label;
 namespace dezaz::classic {
 
 // Was the game master right to do that? A no counts as a report.
-class Popup_GodActScore final : public PatientPopup {
+class Popup_GodActScore final : public data::PatientPopup {
 public:
     // The seat's number as it is shown.
     void Setup(const std::string& actName, int targetNumber);
@@ -24,11 +24,11 @@ private:
     Ref<Label> text;
 };
 
-class Popup_GodOverallScore final : public PatientPopup {
+class Popup_GodOverallScore final : public data::PatientPopup {
     REFLECTED(Popup_GodOverallScore)
 
     void SendScore(int score);
-    void OnApproveButtonPressed() { Answer(); }
+    void OnApproveButtonPressed() { TakeAnswer(); }
 };
 
 // Each chosen reason goes to the host as a report of its own.

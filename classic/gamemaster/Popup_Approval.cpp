@@ -37,7 +37,8 @@ constexpr Approval approvals[] = {
 
 }  // namespace
 
-REFLECT(Popup_Approval, Base(PatientPopup), title, text, icon, target, Operation(OnYesPressed), Operation(OnNoPressed))
+REFLECT(Popup_Approval, Base(data::PatientPopup), title, text, icon, target, Operation(OnYesPressed),
+        Operation(OnNoPressed))
 
 void Popup_Approval::Setup(GameModel& gameModel, GodAction action) {
     const Approval* approval = std::ranges::find(approvals, action, &Approval::action);
@@ -57,7 +58,7 @@ void Popup_Approval::Setup(GameModel& gameModel, GodAction action) {
 }
 
 void Popup_Approval::OnYesPressed() {
-    if (Answer() && gameModel_) gameModel_->Strategy().HandleSendingGodAction(action_, targetId);
+    if (TakeAnswer() && gameModel_) gameModel_->Strategy().HandleSendingGodAction(action_, targetId);
 }
 
 }  // namespace dezaz::classic

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "classic/gamemaster/PatientPopup.h"
 #include "classic/model/Enums.h"
+#include "data/services/messages/PatientPopup.h"
 
 namespace dezaz {
 class Image;
@@ -13,7 +13,7 @@ namespace dezaz::classic {
 class GameModel;
 
 // Asks the game master whether he means it. The target is the one he had when it opened.
-class Popup_Approval final : public PatientPopup {
+class Popup_Approval final : public data::PatientPopup {
 public:
     void Setup(GameModel& gameModel, GodAction action);
 
@@ -21,7 +21,7 @@ private:
     REFLECTED(Popup_Approval)
 
     void OnYesPressed();
-    void OnNoPressed() { Answer(); }
+    void OnNoPressed() { TakeAnswer(); }
 
     Ref<Label> title;
     Ref<Label> text;

@@ -42,7 +42,7 @@ constexpr NoticeWording noticeWordings[] = {
 
 }  // namespace
 
-REFLECT(Popup_GodActNotice, Base(PatientPopup), title, text, icon, warnPresenter, Operation(OnOkayButtonPressed))
+REFLECT(Popup_GodActNotice, Base(data::PatientPopup), title, text, icon, warnPresenter, Operation(OnOkayButtonPressed))
 
 void Popup_GodActNotice::Show(GodNotice notice, int targetId) {
     for (const foundation::Page* page : foundation::Popups().OpenPopups()) {

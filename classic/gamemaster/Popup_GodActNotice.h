@@ -1,7 +1,7 @@
 #pragma once
 
-#include "classic/gamemaster/PatientPopup.h"
 #include "classic/model/Enums.h"
+#include "data/services/messages/PatientPopup.h"
 
 namespace dezaz {
 class Image;
@@ -28,7 +28,7 @@ enum class GodNotice {
 };
 
 // Tells what the game master has done, or cannot do.
-class Popup_GodActNotice final : public PatientPopup {
+class Popup_GodActNotice final : public data::PatientPopup {
 public:
     // Does nothing while a notice of that kind is open.
     static void Show(GodNotice notice, int targetId = nobody);
@@ -37,7 +37,7 @@ private:
     REFLECTED(Popup_GodActNotice)
 
     void Setup(GodNotice notice, int targetId);
-    void OnOkayButtonPressed() { Answer(); }
+    void OnOkayButtonPressed() { TakeAnswer(); }
 
     Ref<Label> title;
     Ref<Label> text;

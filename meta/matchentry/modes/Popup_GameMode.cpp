@@ -17,13 +17,13 @@
 
 namespace dezaz::meta {
 
-REFLECT(Popup_GameMode, Base(WaitingPopup), withGodButton, disabledFlag, normalPrice, godPrice, discountBannerView,
-        Operation(OnWithGodButtonPressed), Operation(OnWithoutGodButtonPressed), Operation(OnHintButtonClick))
+REFLECT(Popup_GameMode, Base(data::PatientPopup), withGodButton, disabledFlag, normalPrice, godPrice,
+        discountBannerView, Operation(OnWithGodButtonPressed), Operation(OnWithoutGodButtonPressed),
+        Operation(OnHintButtonClick))
 
 Popup_GameMode* Popup_GameMode::Setup(MatchEntry& entry) {
     entry_ = &entry;
     isActiveGod = data::Field<data::IsActiveGod>().value;
-    StartWait();
     disabledFlag->SetActive(!isActiveGod);
     if (!isActiveGod) withGodButton->GetObject().GetComponent<Image>()->SetSkin("grey");
     // With a choice of engines the prices stand on its buttons.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meta/matchentry/modes/WaitingPopup.h"
+#include "data/services/messages/PatientPopup.h"
 
 namespace dezaz::meta {
 
@@ -9,7 +9,7 @@ class EntryPriceView;
 class MatchEntry;
 
 // With or without a game master?
-class Popup_GameMode final : public WaitingPopup {
+class Popup_GameMode final : public data::PatientPopup {
 public:
     Popup_GameMode* Setup(MatchEntry& entry);
 

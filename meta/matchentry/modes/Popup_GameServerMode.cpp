@@ -26,7 +26,7 @@ void OfferEngine(MatchMakingServerChooserButton& button, const std::optional<fou
 
 }  // namespace
 
-REFLECT(Popup_GameServerMode, Base(WaitingPopup), ServerAuthModeButton, nakamaModeButton,
+REFLECT(Popup_GameServerMode, Base(data::PatientPopup), ServerAuthModeButton, nakamaModeButton,
         Operation(OnServerAuthModeButtonPressed), Operation(OnNakamaModeButtonPressed), Operation(OnHintButtonClick))
 
 Popup_GameServerMode* Popup_GameServerMode::Setup(GameMode mode, Callback<ServerModeChoice> onChosen) {

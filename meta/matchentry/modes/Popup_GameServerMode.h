@@ -1,14 +1,14 @@
 #pragma once
 
+#include "data/services/messages/PatientPopup.h"
 #include "meta/matchentry/modes/ServerModeChoice.h"
-#include "meta/matchentry/modes/WaitingPopup.h"
 
 namespace dezaz::meta {
 
 class MatchMakingServerChooserButton;
 
 // Which of the two engines?
-class Popup_GameServerMode final : public WaitingPopup {
+class Popup_GameServerMode final : public data::PatientPopup {
 public:
     Popup_GameServerMode* Setup(GameMode mode, Callback<ServerModeChoice> onChosen);
 

@@ -8,12 +8,11 @@
 
 namespace dezaz::meta {
 
-REFLECT(Popup_GodInsufficientCup, Base(WaitingPopup), text, Operation(OnOkayButtonPressed))
+REFLECT(Popup_GodInsufficientCup, Base(data::PatientPopup), text, Operation(OnOkayButtonPressed))
 
 void Popup_GodInsufficientCup::Setup() {
     text->SetText("حداقل کاپ مورد نیاز برای \nناظر بودن، " + PersianNumber(data::Field<data::GodMinimumCup>().value) +
                   " کاپ است.");
-    StartWait();
 }
 
 }  // namespace dezaz::meta

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meta/matchentry/modes/WaitingPopup.h"
+#include "data/services/messages/PatientPopup.h"
 
 namespace dezaz {
 class Label;
@@ -8,7 +8,7 @@ class Label;
 
 namespace dezaz::meta {
 
-class Popup_GodInsufficientCup final : public WaitingPopup {
+class Popup_GodInsufficientCup final : public data::PatientPopup {
 public:
     void Setup();
     void OnOkayButtonPressed() { Dismiss(); }

@@ -12,14 +12,13 @@
 
 namespace dezaz::meta {
 
-REFLECT(Popup_PlayerMode, Base(WaitingPopup), godPrice, playerPrice, discountBannerView, Operation(OnGodButtonPressed),
-        Operation(OnPlayerButtonPressed), Operation(OnHintButtonClick))
+REFLECT(Popup_PlayerMode, Base(data::PatientPopup), godPrice, playerPrice, discountBannerView,
+        Operation(OnGodButtonPressed), Operation(OnPlayerButtonPressed), Operation(OnHintButtonClick))
 REFLECT(Popup_PlayerModeHint, Base(foundation::BasePopup), Operation(ClosePopup))
 
 Popup_PlayerMode* Popup_PlayerMode::Setup(MatchEntry& entry, ServerModeChoice serverModeChoice) {
     entry_ = &entry;
     _serverModeChoice = serverModeChoice;
-    StartWait();
     ShowCosts();
     return this;
 }
@@ -55,8 +54,6 @@ void Popup_PlayerMode::OnHintButtonClick() {
 
 void Popup_PlayerModeHint::Setup(Action onClose) {
     onClose_ = std::move(onClose);
-    SetVisible(true);
-    DisableBackButton();
 }
 
 void Popup_PlayerModeHint::ClosePopup() {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/services/messages/PatientPopup.h"
 #include "meta/matchentry/modes/ServerModeChoice.h"
-#include "meta/matchentry/modes/WaitingPopup.h"
 
 namespace dezaz::meta {
 
@@ -10,7 +10,7 @@ class EntryPriceView;
 class MatchEntry;
 
 // In a match with a game master: his seat, or a player's?
-class Popup_PlayerMode final : public WaitingPopup {
+class Popup_PlayerMode final : public data::PatientPopup {
 public:
     Popup_PlayerMode* Setup(MatchEntry& entry, ServerModeChoice serverModeChoice);
 

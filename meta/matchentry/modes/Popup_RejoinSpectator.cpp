@@ -6,11 +6,10 @@
 
 namespace dezaz::meta {
 
-REFLECT(Popup_RejoinSpectator, Base(WaitingPopup), Operation(OnYesButtonPressed), Operation(OnNoButtonPressed))
+REFLECT(Popup_RejoinSpectator, Base(data::PatientPopup), Operation(OnYesButtonPressed), Operation(OnNoButtonPressed))
 
 void Popup_RejoinSpectator::Setup(Callback<const std::string&> joinAsSpectator) {
     joinAsSpectator_ = std::move(joinAsSpectator);
-    StartWait();
 }
 
 void Popup_RejoinSpectator::OnYesButtonPressed() {

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "meta/matchentry/modes/WaitingPopup.h"
+#include "data/services/messages/PatientPopup.h"
 
 namespace dezaz::meta {
 
 // Offers to go on watching the match that the player was watching when the client stopped.
-class Popup_RejoinSpectator final : public WaitingPopup {
+class Popup_RejoinSpectator final : public data::PatientPopup {
 public:
     void Setup(Callback<const std::string& /*matchId*/> joinAsSpectator);
     void OnYesButtonPressed();

@@ -88,9 +88,12 @@ Task<> DailyRewardService::ShouldShowDailyReward() {
     if (WasClaimedOrShownToday()) co_return;
     co_await LoadOnNewDay();
     if (WasClaimedOrShownToday() || !Rewards().IsDailyRewardEnabled()) co_return;
-    Field<data::DailyRewardLastShownTime>().SetValue(ToText(Today() * secondsInADay));
-    foundation::Popups().EnqueuePopup<Popup_DailyReward>(foundation::popup_priorities::dailyReward,
-                                                         [](Popup_DailyReward& popup) { popup.Setup(Rewards()); });
+    foundation::Popups().EnqueuePopup<Popup_DailyReward>(
+        foundation::popup_priorities::dailyReward, [](Popup_DailyReward& popup) {
+            // Not before: who closes the game while other popups are in front would lose the day.
+            Field<data::DailyRewardLastShownTime>().SetValue(ToText(Today() * secondsInADay));
+            popup.Setup(Rewards());
+        });
     const auto milestone = Rewards().milestone;
     DailyRewardReminders::Load()->HandleNotification(milestone && milestone->DoesNextLevelHaveReward());
 }

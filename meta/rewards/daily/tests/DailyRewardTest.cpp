@@ -55,6 +55,25 @@ TEST_F(DailyRewardTest, EachDayIsOfferedAndPaidOnceAndAMissedOneBreaksOnlyTheStr
     EXPECT_EQ(DailyRewardService::Rewards().milestone->currentLevel, 7);
 }
 
+TEST_F(DailyRewardTest, WhoClosesTheGameAtAnEarlierPopupIsOfferedTheDayAgain) {
+    StartAsGuest();
+    EXPECT_EQ(ClaimCoins(), 50);
+    const auto setName = [](const char* name) {
+        data::Field<data::ProfileName>().SetValue(name);
+        data::Field<data::HasChooseName>().SetValue(*name != 0);
+    };
+    backend.Lock()->players.Get(PlayerId()).Set("profile_name", "");
+    setName("");
+    ComeBackAfterDays(1);
+    Player().WaitFor("Popup_EnterName");
+    EXPECT_FALSE(IsShown("Popup_DailyReward"));
+
+    backend.Lock()->players.Get(PlayerId()).Set("profile_name", "سارا");
+    setName("سارا");
+    ComeBackAfterDays(0);
+    EXPECT_EQ(ClaimCoins(), 150);
+}
+
 TEST_F(DailyRewardTest, AFailedClaimPaysNothingAndCanBeTriedAgain) {
     StartAsGuest();
     backend.AnswerOnce(dailyClaimPath, standin::Reply::Refusal(400));

@@ -16,10 +16,7 @@ PLAIN_INSTALLER(GodModeMatchJoinFlowHandlerService_ServiceInstaller, GodModeMatc
 void GodModeMatchJoinFlowHandlerService::CheckIfCanUserCanJoinAMatchAsGod(Action onAllowed, Action onNotAllowed) {
     const auto allow = [onAllowed] {
         Call(onAllowed);
-        const auto* coins =
-            foundation::ServiceLocator::Find<data::WalletCurrencyRetrieverService>().RetrieveCurrencyWithReadAccess(
-                "Coin");
-        data::Field<data::SimulationOfEnteringTheGodMode>().SetValue(std::int64_t{coins ? coins->GetAmount() : 0} -
+        data::Field<data::SimulationOfEnteringTheGodMode>().SetValue(std::int64_t{data::Wallet().AmountOf("coin")} -
                                                                      data::Field<data::GodEntryCost>().value);
     };
     CheckJoin(JoinSeat::GameMaster, allow, std::move(onNotAllowed));

@@ -46,13 +46,6 @@ void BringUserModelUpToDate() {
         {std::make_shared<UserCosmeticImplementation>(id, std::move(assets)), profile});
 }
 
-int AmountInWallet(std::string_view currencyName) {
-    const auto* currency =
-        foundation::ServiceLocator::Find<data::WalletCurrencyRetrieverService>().RetrieveCurrencyWithReadAccess(
-            currencyName);
-    return currency ? currency->GetAmount() : 0;
-}
-
 }  // namespace
 
 REFLECT(MetaHUDController::Counter, section, image, countText)
@@ -96,8 +89,8 @@ void MetaHUDController::UpdateHUDData() {
     BringUserModelUpToDate();
     winCountText->SetText(PersianNumber(foundation::ServiceLocator::Find<data::InventoryContainer>().GetCupCount()));
     if (suspendCurrencyRefreshCount_ > 0) return;
-    coin.Show(AmountInWallet("coin"));
-    gem.Show(AmountInWallet("gem"));
+    coin.Show(data::Wallet().AmountOf("coin"));
+    gem.Show(data::Wallet().AmountOf("gem"));
 }
 
 MetaHUDController::Counter* MetaHUDController::CounterOf(std::string_view itemName) {
@@ -108,7 +101,7 @@ void MetaHUDController::ShowWalletLess(std::int64_t underWay, std::string_view i
     const Counter* counter = CounterOf(itemName);
     if (!counter) return;
     const std::int64_t wanted =
-        std::max<std::int64_t>(0, AmountInWallet(itemName) - std::max<std::int64_t>(0, underWay));
+        std::max<std::int64_t>(0, data::Wallet().AmountOf(itemName) - std::max<std::int64_t>(0, underWay));
     IncreseCoinOrGemCount(static_cast<int>(wanted - counter->count), itemName, isAnimated);
 }
 

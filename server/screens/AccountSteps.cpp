@@ -64,9 +64,7 @@ void CheckNumberExists(const std::string& phoneNumber, Callback<bool> onAnswer, 
 
 void ReportSignUpCoins(Object* sender) {
     using namespace foundation::micro_events;
-    const auto& wallet = foundation::ServiceLocator::Find<data::WalletCurrencyRetrieverService>();
-    const auto* coins = wallet.RetrieveCurrencyWithReadAccess("coin");
-    const float amount = coins ? static_cast<float>(coins->GetAmount()) : 0;
+    const auto amount = static_cast<float>(data::Wallet().AmountOf("coin"));
     foundation::Events().Propagate(
         ResourceChangedEvent(ResourceFlow::Source, ResourceCurrencyType::Coin, amount, "Sign-up", "Sign-up"), sender);
 }

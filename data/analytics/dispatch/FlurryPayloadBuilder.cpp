@@ -35,9 +35,7 @@ JsonNode GetUserStats() {
 }
 
 JsonNode GetInventoryInfo() {
-    const auto& wallet = foundation::ServiceLocator::Find<WalletCurrencyRetrieverService>();
-    const auto* coins = wallet.RetrieveCurrencyWithReadAccess("coin");
-    return {{"coinCount", ToText(coins ? coins->GetAmount() : 0)}, {"cupCount", ToText(Field<CupCount>().value)}};
+    return {{"coinCount", ToText(Wallet().AmountOf("coin"))}, {"cupCount", ToText(Field<CupCount>().value)}};
 }
 
 JsonNode GetPurchaseStats(double price, const std::string& sku) {

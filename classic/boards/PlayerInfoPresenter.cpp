@@ -9,7 +9,6 @@
 #include "classic/ui/PresenterUtilities.h"
 #include "classic/ui/stage/PlayerReportContent.h"
 #include "classic/views/InGameStaticConfigs.h"
-#include "data/services/sound/AudioManager.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "data/user/presenters/OtherUserPresenter.h"
@@ -20,14 +19,10 @@
 #include "engine/reflect/Reflect.h"
 #include "engine/tween/Tweens.h"
 #include "engine/ui/widgets/Button.h"
-#include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/UiSound.h"
 
 namespace dezaz::classic {
 namespace {
-
-void PlayBoardSound(data::SoundType sound) {
-    foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(sound);
-}
 
 data::OtherUserLook LookOf(const realtime::PlayerData& player) {
     data::OtherUserLook look = {player.userId, player.playerName, player.avatarId, player.profileTheme.value_or("")};
@@ -395,7 +390,7 @@ void PlayerInfoPresenter::SetGodTargetActive(bool state) {
 void PlayerInfoPresenter::OnTap() {
     if (isSelectable_) return OnSelect();
     if (isGodSelectable_) return Call(callbacks_.godSelect, GetId());
-    PlayBoardSound(data::SoundType::SelectPlayerError);
+    foundation::PlayUiSound(data::SoundType::SelectPlayerError);
 }
 
 void PlayerInfoPresenter::OnSelect() {
@@ -403,7 +398,7 @@ void PlayerInfoPresenter::OnSelect() {
     SetSelectedParticleActive(isSelected);
     selector->SetActive(isSelected);
     SetSelectorType(std::string(selectorType));
-    PlayBoardSound(isSelected ? data::SoundType::SelectPlayer : data::SoundType::CancelButton);
+    foundation::PlayUiSound(isSelected ? data::SoundType::SelectPlayer : data::SoundType::CancelButton);
     Call(callbacks_.stopTimer, StepAnswer(isSelected ? GetId() : nobody), handover_);
 }
 

@@ -3,7 +3,6 @@
 #include "classic/popups/Popup_RoleDescription.h"
 #include "classic/ui/PresenterUtilities.h"
 #include "classic/views/CardConfigs.h"
-#include "data/services/sound/AudioManager.h"
 #include "engine/base/Random.h"
 #include "engine/graphics/CanvasGroup.h"
 #include "engine/graphics/GraphicTweens.h"
@@ -12,8 +11,8 @@
 #include "engine/graphics/animation/SkeletonGraphic.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/tween/Tweens.h"
-#include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/UiSound.h"
 
 namespace dezaz::classic {
 namespace {
@@ -70,8 +69,7 @@ Routine RoleCardPresenter::ShowRole(Vec2 finalPlace) {
     co_await PlayAnimation("Ro");
     cardName->SetActive(true);
     const bool isDezaz = PresenterUtility::IsDezaz(cards->roles[index].role);
-    foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(isDezaz ? data::SoundType::SeeDezazRoles
-                                                                             : data::SoundType::SeeCityRoles);
+    foundation::PlayUiSound(isDezaz ? data::SoundType::SeeDezazRoles : data::SoundType::SeeCityRoles);
     co_await Seconds(1.5);
     Tweens::WorldMove(*spineParent, finalPlace, 1);
     co_await Tweens::Scale(skeletonGraphic->GetObject(), 0, 1.1f);

@@ -4,7 +4,6 @@
 #include "data/services/loading/LoadingOverlay.h"
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
-#include "data/services/sound/AudioManager.h"
 #include "data/store/DataFields.h"
 #include "engine/base/Log.h"
 #include "engine/device/Device.h"
@@ -13,6 +12,7 @@
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/UiSound.h"
 #include "meta/friendly/FriendlyMatchJoinFlowHandlerService.h"
 #include "realtime/link/FriendlyLobbyEvents.h"
 
@@ -78,7 +78,7 @@ void LobbyManager::OnEvent(const foundation::GameEvent& event, Object*) {
 }
 
 void LobbyManager::HandleLoadGameScene() {
-    foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(data::SoundType::MatchFound);
+    foundation::PlayUiSound(data::SoundType::MatchFound);
     foundation::Popups().DelayCall(matchFoundSoundSeconds, [] {
         // A lobby that was lost meanwhile leads to the menu, and from there back into the match.
         if (auto& flow = meta::FriendlyFlow(); flow.Lobby()) flow.ChangeSceneToGameScene();

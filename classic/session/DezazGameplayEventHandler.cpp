@@ -1,9 +1,8 @@
 #include "classic/session/DezazGameplayEventHandler.h"
 
 #include "classic/ui/ButtonEventHandler.h"
-#include "data/services/sound/AudioManager.h"
 #include "engine/reflect/Reflect.h"
-#include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/UiSound.h"
 
 namespace dezaz::classic {
 namespace {
@@ -28,7 +27,7 @@ REFLECT(DezazGameplayEventHandler, Base(Component))
 
 void DezazGameplayEventHandler::OnEvent(const foundation::GameEvent& event, Object*) {
     if (const auto* press = dynamic_cast<const GenericButtonPressEvent*>(&event))
-        foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(SoundOfPress(press->soundType));
+        foundation::PlayUiSound(SoundOfPress(press->soundType));
 }
 
 }  // namespace dezaz::classic

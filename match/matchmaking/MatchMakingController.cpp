@@ -1,10 +1,10 @@
 #include "match/matchmaking/MatchMakingController.h"
 
-#include "data/services/sound/AudioManager.h"
 #include "engine/base/Log.h"
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/input/Keyboard.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/UiSound.h"
 #include "match/link/GameServerClient.h"
 #include "match/link/api/GameServerConnectionService.h"
 #include "match/link/api/GameServerSocketReconnectionService.h"
@@ -43,7 +43,7 @@ void MatchMakingController::OnEvent(const foundation::GameEvent& event, Object*)
 
 void MatchMakingController::StartMatchMaking(const std::string& matchType, const std::string& playerType) {
     if (!meta::RequireMicrophone()) return;
-    foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(data::SoundType::PlayButton);
+    foundation::PlayUiSound(data::SoundType::PlayButton);
     const Action join = Bind(this, [=, this] { matchMaker_->Join(matchType, playerType); });
     if (playerType == "god") return join();
     meta::OrdinaryJoinFlow().ZuraCheckIfCanUserCanJoinAMatch(join, [] {});

@@ -172,7 +172,7 @@ void Popup_Lobby::StartGame() {
 
 void Popup_Lobby::HandleStartGameResponse(const StartMatchResponseData& response) {
     if (!lobby_) return;
-    // With the node's name, or a return before the match scene has stored the id would miss the room.
+    // With the node's name, or a return before the start has stored the id would miss the room.
     Field<data::LastFriendlyMatchID>().SetValue(response.matchID + std::string(realtime::nodeSuffix));
     Log::Info("CreateFriendlyMatchRequest Created : {}", Log::OneLine(response.matchID));
     data::Overlay().StartShowingLoadingOverlay();

@@ -2,14 +2,13 @@
 
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
-#include "data/services/sound/AudioManager.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/base/Strings.h"
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
-#include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/UiSound.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/matchentry/JoinRequests.h"
 #include "meta/matchentry/MatchJoinFlowHandlerService.h"
@@ -69,7 +68,7 @@ void ShowBan(std::int64_t end) {
 void ShowStartFailure(std::string_view source, Action returnHome) {
     using namespace refusal_texts;
     const bool lacksPlayers = source == "mw";
-    foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(data::SoundType::HardError);
+    foundation::PlayUiSound(data::SoundType::HardError);
     data::OpenBlockingMessagePopup().Setup(
         {.Title = lacksPlayers ? title_MatchTerminatedServerResponseError : title_MatchNotAllowedToPlay,
          .Content = lacksPlayers ? message_MatchTerminatedServerResponseError : message_MatchNotAllowedToPlay,

@@ -1,7 +1,6 @@
 #include "meta/matchentry/MatchEntry.h"
 
 #include "data/services/loading/LoadingOverlay.h"
-#include "data/services/sound/AudioManager.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/device/Device.h"
@@ -11,6 +10,7 @@
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
+#include "foundation/ui/UiSound.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "foundation/ui/navigation/PagesHolderAndNavigator.h"
 #include "match/matchmaking/api/StartServerAuthoritativeMatchmakingEvent.h"
@@ -35,10 +35,6 @@ constexpr char searchAttempt[] = "TryToMatchMake";
 
 void Announce(const foundation::GameEvent& event) {
     foundation::Events().Propagate(event, nullptr);
-}
-
-void PlayButtonSound() {
-    foundation::ServiceLocator::Find<data::AudioManager>().PlaySound(data::SoundType::PlayButton);
 }
 
 void Desire(const char* matchTypeName) {
@@ -119,7 +115,7 @@ void MatchEntry::StartClassicMatchmaking() {
 void MatchEntry::RequestToRejoinMatchClientAuthoritative() {
     // The wish for a next match also comes here after one of another type, which this search could not find.
     Desire(match_type_names::classic);
-    PlayButtonSound();
+    foundation::PlayUiSound(data::SoundType::PlayButton);
     rejoin_.CheckClassicRejoin(Bind(this, &MatchEntry::RequestToFindAMatch));
 }
 
@@ -150,7 +146,7 @@ void MatchEntry::RequestToFindGodModeMatch(JoinSeat seat) {
     Field<data::AmIGod>().SetValue(isGod);
     if (!RequireMicrophone()) return;
     Desire(match_type_names::classicWithGod);
-    PlayButtonSound();
+    foundation::PlayUiSound(data::SoundType::PlayButton);
     const Action search = Bind(this, [isGod] {
         OpenSearchPage(GamePages::GODMODEMATCHMAKING,
                        entry_events::GodMatchMakingAttempt(isGod ? "AsGod" : "AsPlayer", searchAttempt));
@@ -162,7 +158,7 @@ void MatchEntry::RequestToFindGodModeMatch(JoinSeat seat) {
 void MatchEntry::RequestToFindAMatchAsAGodZura() {
     if (!RequireMicrophone()) return;
     Desire(match_type_names::serverRunWithGod);
-    PlayButtonSound();
+    foundation::PlayUiSound(data::SoundType::PlayButton);
     const auto search = [] {
         Announce(entry_events::GodMatchMakingAttempt("AsGod", searchAttempt));
         SearchServerMatch(match_type_names::serverRunWithGod, JoinSeat::GameMaster);
@@ -183,7 +179,7 @@ void MatchEntry::CreateFriendlyMatch() {
              &Field<LastMatchID>(), &Field<LastSpectatingID>(), &Field<LastFriendlyLobbyOwner>(),
              &Field<LastFriendlyLobbyOwnerName>()})
         field->SetValue("");
-    PlayButtonSound();
+    foundation::PlayUiSound(data::SoundType::PlayButton);
     OrdinaryJoinFlow().CheckIfCanUserCanJoinFriendlyLobby();
 }
 

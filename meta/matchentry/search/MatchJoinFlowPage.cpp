@@ -2,7 +2,6 @@
 
 #include "data/services/messages/MessagePopupTitleAndContentContainer.h"
 #include "data/services/messages/Popup_Message.h"
-#include "data/services/sound/AudioManager.h"
 #include "data/store/DataFields.h"
 #include "data/store/DataManager.h"
 #include "engine/reflect/Reflect.h"
@@ -10,6 +9,7 @@
 #include "foundation/app/EventManager.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/ServiceLocator.h"
+#include "foundation/ui/UiSound.h"
 #include "foundation/ui/navigation/PageEvents.h"
 #include "meta/matchentry/GodModeMatchJoinFlowHandlerService.h"
 #include "meta/matchentry/search/SearchPanel.h"
@@ -19,14 +19,6 @@ namespace dezaz::meta {
 
 using foundation::Events;
 using foundation::ServiceLocator;
-
-namespace {
-
-void PlaySearchSound(data::SoundType sound) {
-    ServiceLocator::Find<data::AudioManager>().PlaySound(sound);
-}
-
-}  // namespace
 
 REFLECT(MatchJoinFlowPage, Base(foundation::SinglePageController), panel, backButton, Operation(BackButtonPressed))
 REFLECT(GodModeMatchJoinFlowPage, Base(MatchJoinFlowPage))
@@ -92,7 +84,7 @@ void MatchJoinFlowPage::DisableBackButton() {
 
 void MatchJoinFlowPage::OnMatchFindSuccessfully() {
     DisableBackButton();
-    PlaySearchSound(data::SoundType::MatchFound);
+    foundation::PlayUiSound(data::SoundType::MatchFound);
     RunAfter(1, [this] { Flow().ChangeToGameplayScene(); });
 }
 
@@ -106,7 +98,7 @@ void MatchJoinFlowPage::OnBackButtonPressed() {
 
 void MatchJoinFlowPage::BackButtonPressed() {
     const auto confirm = [this] {
-        PlaySearchSound(data::SoundType::CancelButton);
+        foundation::PlayUiSound(data::SoundType::CancelButton);
         Cancel();
     };
     data::OpenMessagePopup().Setup({.Title = data::DialogTexts::title_StopMatchmaking,

@@ -64,7 +64,7 @@ void ChatMessageItemUnityViewBase::OnReleaseToPool() {
 }
 
 void ChatMessageItemUnityViewBase::OnMessageTap() {
-    MessageClicked.Emit(item_, messageButton->GetTransform().WorldRect().Center().y);
+    MessageClicked.Emit(item_, messageButton->GetTransform().WorldRect());
 }
 
 void ChatMessageBubble::SetMessage(const std::string& text, MessageState state) {

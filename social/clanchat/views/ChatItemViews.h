@@ -27,8 +27,8 @@ public:
     virtual void OnReleaseToPool();
 
     Signal<ChatParticipantId> AvatarClicked;
-    // With the height of the message's middle in the world.
-    Signal<const ChatTimelineItemPresentation&, float> MessageClicked;
+    // With the message's place in the world.
+    Signal<const ChatTimelineItemPresentation&, Rect> MessageClicked;
 
 private:
     REFLECTED(ChatMessageItemUnityViewBase)

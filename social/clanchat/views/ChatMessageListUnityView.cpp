@@ -69,7 +69,7 @@ void ChatMessageListUnityView::ReleaseView(const std::string& viewId) {
     itemPool_->Release(*view);
 }
 
-void ChatMessageListUnityView::OpenMenu(const ChatTimelineItemPresentation& item, float y) {
+void ChatMessageListUnityView::OpenMenu(const ChatTimelineItemPresentation& item, const Rect& place) {
     ChatMessageToolTip::Actions actions;
     const auto raise = [&](Signal<const ChatServerMessageId&>& clicked) {
         return Bind(this, [&clicked, id = *item.serverMessageId] { clicked.Emit(id); });
@@ -79,7 +79,7 @@ void ChatMessageListUnityView::OpenMenu(const ChatTimelineItemPresentation& item
     if (item.canReport) actions.reportAction = raise(ReportClicked);
     if (item.kind == ChatTimelineItemKind::Text)
         actions.copyAction = Bind(this, [this, text = item.text] { CopyClicked.Emit(text); });
-    if (item.canDelete || item.canReport || actions.copyAction) chatMessageToolTip->Setup(y, actions);
+    if (item.canDelete || item.canReport || actions.copyAction) chatMessageToolTip->Setup(place, actions);
 }
 
 void ChatMessageListUnityView::HideMenu() {

@@ -55,7 +55,7 @@ private:
     void OnCreated() override;
     void TakeView(const ChatTimelineItemPresentation& item);
     void ReleaseView(const std::string& viewId);
-    void OpenMenu(const ChatTimelineItemPresentation& item, float y);
+    void OpenMenu(const ChatTimelineItemPresentation& item, const Rect& place);
     Routine WarmReserve();
 
     // In the viewport's space.

@@ -18,14 +18,14 @@ void ChatMessageToolTip::OnCreated() {
     outsidePanel->PointerDown.Connect(this, [this] { FadeTo(0).OnComplete([this] { Hide(); }); });
 }
 
-void ChatMessageToolTip::Setup(float clickPointY, const Actions& actions) {
+void ChatMessageToolTip::Setup(const Rect& message, const Actions& actions) {
     ConfigureButton(*editButton, actions.editAction);
     ConfigureButton(*deleteButton, actions.deleteAction);
     ConfigureButton(*reportButton, actions.reportAction);
     ConfigureButton(*copyButton, actions.copyAction);
     content->SetActive(true);
     FixDividers();
-    PositionPanel(clickPointY);
+    PositionPanel(message);
     toolTipPanel->SetAlpha(0);
     FadeTo(1);
 }
@@ -43,15 +43,21 @@ void ChatMessageToolTip::FixDividers() {
     for (ToolTipSingleOption* option : options) option->SetDeviderActivationState(option != options.back());
 }
 
-void ChatMessageToolTip::PositionPanel(float clickPointY) {
+void ChatMessageToolTip::PositionPanel(const Rect& message) {
+    constexpr float gap = 12;
     Layout::Now(toolTipPanel->GetObject());
     Transform& panel = toolTipPanel->GetTransform();
     const Transform& bounds = content->GetTransform();
-    const float lowest = bounds.LocalRect().Min().y - panel.LocalRect().Min().y;
-    const float highest = bounds.LocalRect().Max().y - panel.LocalRect().Max().y;
-    const float wanted = bounds.WorldToLocal().Apply(Vec2{0, clickPointY}).y;
-    const float y = lowest <= highest ? std::clamp(wanted, lowest, highest) : (lowest + highest) / 2;
-    panel.SetLocalPosition({panel.LocalPosition().x, y});
+    const Vec2 lowest = bounds.LocalRect().Min() - panel.LocalRect().Min();
+    const Vec2 highest = bounds.LocalRect().Max() - panel.LocalRect().Max();
+    const Rect beside = bounds.WorldToLocal().Apply(message);
+    const bool isAtRight = beside.Center().x > bounds.LocalRect().Center().x;
+    const float x =
+        isAtRight ? beside.Min().x - gap - panel.LocalRect().Max().x : beside.Max().x + gap - panel.LocalRect().Min().x;
+    const auto within = [](float value, float least, float most) {
+        return least <= most ? std::clamp(value, least, most) : (least + most) / 2;
+    };
+    panel.SetLocalPosition({within(x, lowest.x, highest.x), within(beside.Center().y, lowest.y, highest.y)});
 }
 
 Tween ChatMessageToolTip::FadeTo(float alpha) {

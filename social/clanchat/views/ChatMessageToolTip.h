@@ -39,8 +39,8 @@ public:
         Action deleteAction, editAction, reportAction, copyAction;
     };
 
-    // At that height in the world, as far as its own object leaves room.
-    void Setup(float clickPointY, const Actions& actions);
+    // Beside a message at that place in the world, as far as its own object leaves room.
+    void Setup(const Rect& message, const Actions& actions);
     void Hide() { content->SetActive(false); }
 
 private:
@@ -49,7 +49,7 @@ private:
     void OnCreated() override;
     void ConfigureButton(Button& button, const Action& action);
     void FixDividers();
-    void PositionPanel(float clickPointY);
+    void PositionPanel(const Rect& message);
     Tween FadeTo(float alpha);
 
     Ref<SceneObject> content;

@@ -16,7 +16,7 @@
 
 namespace dezaz::meta {
 
-REFLECT(LeaderboardPanelController, leaderboardTabsManager, leaderboardTabParent, contentParent, noBoards,
+REFLECT(LeaderboardPanelController, leaderboardTabsManager, leaderboardTabParent, contentParent, retryBoards, noBoards,
         leaderboardTab, leaderboardTabContent, Operation(GetLeaderboardTypes), Operation(OnInformationButtonPressed))
 
 std::vector<LeaderboardType> LeaderboardPanelController::SortLeaderboardTypesList(
@@ -31,15 +31,22 @@ std::vector<LeaderboardType> LeaderboardPanelController::SortLeaderboardTypesLis
 }
 
 void LeaderboardPanelController::GetLeaderboardTypes() {
+    retryBoards->SetActive(false);
     auto& manager = foundation::ServiceLocator::Find<LeaderboardManager>();
     const auto show = [this, &manager] { InstantiateLeaderboardTypes(manager.GetleaderboardTypesList()); };
     const auto fail = [this] {
-        noBoards->SetActive(boards_.empty() && !leaderboardTabsManager->IsSupporterTabActive());
+        const bool hasSupporters = leaderboardTabsManager->IsSupporterTabActive();
+        retryBoards->SetActive(boards_.empty() && hasSupporters);
+        noBoards->SetActive(boards_.empty() && !hasSupporters);
         noBoards->ShowFailed();
         ReportBoardFailure();
     };
     manager.GetLeaderboardTypesFromServer(Bind(this, show), Bind(this, fail), /*mustShowLoadingOverlay=*/true,
                                           /*isStartup=*/false);
+}
+
+void LeaderboardPanelController::GetFailedLeaderboardTypes() {
+    if (retryBoards->IsActiveSelf()) GetLeaderboardTypes();
 }
 
 void LeaderboardPanelController::InstantiateLeaderboardTypes(const std::vector<LeaderboardType>& types) {

@@ -22,6 +22,7 @@ public:
     static std::vector<LeaderboardType> SortLeaderboardTypesList(const std::vector<LeaderboardType>& types);
 
     void GetLeaderboardTypes();
+    void GetFailedLeaderboardTypes();
     void LeaderboardTypeTabDisableAllUI();
     void OnInformationButtonPressed() const;
 
@@ -38,7 +39,7 @@ private:
     void GetLeaderboardData(const Board& board);
 
     Ref<LeaderboardTabsManager> leaderboardTabsManager;
-    Ref<SceneObject> leaderboardTabParent, contentParent;
+    Ref<SceneObject> leaderboardTabParent, contentParent, retryBoards;
     Ref<LoadStateView> noBoards;
     Template leaderboardTab, leaderboardTabContent;
     std::vector<Board> boards_;

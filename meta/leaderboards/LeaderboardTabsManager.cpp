@@ -39,6 +39,8 @@ bool LeaderboardTabsManager::IsSupporterTabActive() const {
 
 void LeaderboardTabsManager::LeaderboardTypeTabDisableAllUI() {
     leaderboardPanelController->LeaderboardTypeTabDisableAllUI();
+    // Whatever kept the supporters away most likely kept the boards away too.
+    leaderboardPanelController->GetFailedLeaderboardTypes();
 }
 
 void LeaderboardTabsManager::SupporterTabDisableUI() {

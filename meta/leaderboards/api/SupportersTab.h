@@ -8,7 +8,7 @@ namespace dezaz::meta {
 class SupportersTab {
 public:
     virtual ~SupportersTab() = default;
-    // Brings their page to the front; the action runs now and whenever their tab is pressed.
+    // Brings their page to the front; the action runs now and whenever their tab or its retry is pressed.
     virtual void Initialize(Action onShown) = 0;
     virtual void Hide() = 0;
 };

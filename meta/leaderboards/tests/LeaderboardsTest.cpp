@@ -95,5 +95,24 @@ TEST_F(LeaderboardsTest, AFailedBoardSaysSoAndAFinishedMatchPutsThePlayerOnIt) {
     EXPECT_TRUE(IsShown("۲۵"));
 }
 
+TEST_F(LeaderboardsTest, MissingBoardsAreAskedForAgainWithTheSupportersAndAlone) {
+    backend.Lock()->AddSamples();
+    StartAsGuest();
+    backend.AnswerAlways("/api/leaderboard/", standin::Reply::Refusal(500));
+    backend.AnswerOnce("/api/advance_supporter/", standin::Reply::Refusal(500));
+    Play({"leaderboardTab"});
+    AwaitReplies();
+    Play({"Popup_Message/closeButton", "retry"});
+    AwaitReplies();
+    EXPECT_TRUE(IsShown("SupportBannerView"));
+    EXPECT_EQ(Asked(""), 2u);
+
+    backend.ClearScripts();
+    Play({"Popup_Message/closeButton", "retryBoards"});
+    AwaitReplies();
+    EXPECT_TRUE(IsShown("SupportBannerView") && IsShown("روزانه"));
+    EXPECT_FALSE(IsShown("retryBoards"));
+}
+
 }  // namespace
 }  // namespace dezaz::meta

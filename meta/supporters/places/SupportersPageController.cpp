@@ -16,7 +16,7 @@
 namespace dezaz::meta {
 
 REFLECT(SupportersPageController, supporterTabParent, page, loadingIndicator, titleText, state, banners,
-        Operation(Reload), Operation(LoadMore), Operation(OnInfoButtonClicked))
+        Operation(Present), Operation(LoadMore), Operation(OnInfoButtonClicked))
 
 void SupportersPageController::Initialize(Action onShown) {
     onShown_ = std::move(onShown);

@@ -74,7 +74,6 @@ void Popup_FriendlyChat::GoToTopOfPage() {
 // What came before the history is in it.
 void Popup_FriendlyChat::OnHistoryFetched(const std::vector<social::ChatMessage>& history) {
     if (!std::exchange(isExpectingHistory, false) || history.empty()) return;
-    for (SceneObject* row : scroller->Content().Children()) row->SetActive(false);
     scroller->Content().DestroyChildren();
     if (!messages.empty()) messages.resize(1);
     for (const social::ChatMessage& message : history) AddRow(message);

@@ -17,7 +17,10 @@ SceneObject& SceneObject::Create(std::string name, SceneObject* parent) {
 }
 
 void SceneObject::Destroy(float afterSeconds) {
-    if (afterSeconds <= 0) doomed_ = true;
+    if (afterSeconds <= 0) {
+        doomed_ = true;
+        MarkLayoutStale();
+    }
     Lifecycle::Get().DestroyLater(*this, afterSeconds);
 }
 

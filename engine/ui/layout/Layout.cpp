@@ -121,7 +121,7 @@ const SizeWish& Layout::WishOf(SceneObject& object, int axis) {
 }
 
 bool Layout::TakesPart(SceneObject& object) {
-    if (!object.IsActiveSelf()) return false;
+    if (!object.IsActiveSelf() || object.IsBeingDestroyed()) return false;
     const LayoutMemo& memo = object.GetLayoutMemo();
     if (!memo.isKnown[0]) GatherWish(object, 0);
     return !memo.isIgnored;

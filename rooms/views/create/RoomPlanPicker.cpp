@@ -10,21 +10,12 @@
 #include "rooms/views/RoomChoiceView.h"
 
 namespace dezaz::rooms {
-namespace {
-
-// Destruction waits for the frame's end, and layout does not.
-void EmptyHolder(SceneObject& holder) {
-    for (SceneObject* child : holder.Children()) child->SetActive(false);
-    holder.DestroyChildren();
-}
-
-}  // namespace
 
 REFLECT(RoomPlanPicker, Base(Component), attributeHolder_, periodHolder_, paymentHolder_, amountText_, balanceText_,
         currencyImage_)
 
 void ShowPlanFeatures(SceneObject& holder, const std::vector<std::string>& features) {
-    EmptyHolder(holder);
+    holder.DestroyChildren();
     for (const std::string& feature : features) {
         Instantiate(Template::Find("RoomPlanAttributeView"), holder)
             ->GetComponentInChildren<Label>(Inactive::Include)
@@ -36,7 +27,7 @@ void RoomPlanPicker::Show(const PlanDetail& plan, PlanOffer offer) {
     offer_ = std::move(offer);
     prices_ = plan.ConvertedPrices;
     ShowPlanFeatures(*attributeHolder_, plan.PlanFeatures);
-    EmptyHolder(*periodHolder_);
+    periodHolder_->DestroyChildren();
     periods_.clear();
     for (const CurrencyDto& option : plan.PriceOptions) {
         auto* period = Instantiate<RoomChoiceView>(Template::Find("ChooseRoomTypePeriodView"), periodHolder_);

@@ -27,8 +27,6 @@ void ShopPackageUnityViewFactory::Clear(SceneObject& parent) {
         card->GetObject().SetParent(nullptr);
         pool_[card->modelType].push_back(card);
     }
-    // They would hold their room until the end of the frame.
-    for (SceneObject* child : parent.Children()) child->SetActive(false);
     parent.DestroyChildren();
 }
 

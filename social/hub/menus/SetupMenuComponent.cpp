@@ -49,7 +49,6 @@ bool SetupMenuComponent::WasHeld() const {
 }
 
 void SetupMenuComponent::Show(const std::vector<SetupMenuItemDto>& items) {
-    for (SceneObject* old : buttunsParrent->Children()) old->SetActive(false);
     buttunsParrent->DestroyChildren();
     for (const SetupMenuItemDto& item : items) {
         auto* row = Instantiate<SetupMenuItemComponent>(*buttunsParrent);

@@ -104,6 +104,8 @@ TEST_F(LayoutTest, ElementsOverruleCapAndOptOut) {
     Box(&object).AddComponent<AspectFitter>().SetAspect(4);
 
     EXPECT_EQ(Places(object), Texts({"35 0 30 0", "45 95 10 10", "25 0 50 40", "0 40 100 135", "0 175 100 25"}));
+    capped.Destroy();
+    EXPECT_EQ(Places(object), Texts({"35 0 30 0", "45 95 10 10", "25 0 50 40", "0 0 100 175", "0 175 100 25"}));
 }
 
 TEST_F(LayoutTest, GridFillsLinesFromTheRight) {

@@ -63,7 +63,7 @@ void RoomBasedFeatureInitializer::OnDestroyed() {
 }
 
 void RoomBasedFeatureInitializer::OnEvent(const foundation::GameEvent& event, Object*) {
-    if (!dynamic_cast<const foundation::AccountChanged*>(&event)) return;
+    if (!event.Is<foundation::AccountChanged>()) return;
     TearDown();
     RoomMembershipPrefs::ClearJoinedRoomId();
 }

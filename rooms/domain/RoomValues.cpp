@@ -5,7 +5,7 @@
 namespace dezaz::rooms {
 
 CreateRoomException::CreateRoomException(int statusCode, std::string code, const std::string& detail)
-    : Error(IsBlank(detail) ? "ساخت اتاق با خطا همراه شد." : detail), StatusCode(statusCode), Code(std::move(code)) {}
+    : Error(detail), StatusCode(statusCode), Code(std::move(code)) {}
 
 bool IgnoringCase::operator()(const std::string& left, const std::string& right) const {
     return ToLower(left) < ToLower(right);

@@ -37,6 +37,7 @@ public:
     void ShowGodhoodRequestPopup(const std::string& requestUuid);
     void TryTransferOwnership();
     Task<> ForceJoinTable(PlayerDto player);
+    Task<> AddFriend(int playerId);
 
     // Voices
     void ToggleLocalMicrophone();
@@ -76,7 +77,6 @@ private:
 
     Callback<RoomActionType> HandlerFor(const PlayerDto& player);
     Task<> HandlePlayerAction(RoomActionType action, PlayerDto player);
-    Task<> AddFriend(int playerId);
     Task<> ShowPlayerProfile(int playerId);
     Task<> KickUser(PlayerDto player);
     Task<> BanUser(int playerId);

@@ -1,14 +1,11 @@
 #include "rooms/rest/HttpZezuvEviApi.h"
 
 #include "engine/base/Log.h"
+#include "server/request/NodeJsonExtention.h"
 #include "server/support/Redaction.h"
 
 namespace dezaz::rooms {
 namespace {
-
-std::string TextFormOf(const JsonNode& value) {
-    return value.IsString() || value.IsNull() ? value.AsString() : value.Dump();
-}
 
 ApiResult<JsonNode> BuildResult(const HttpReply& reply) {
     if (Log::IsTracing()) Log::Info("Status Code : {} | {}", reply.status, server::RedactBody(reply.body));
@@ -36,12 +33,12 @@ std::string HttpZezuvEviApi::ExtractErrorMessage(const std::string& body) {
     if (IsBlank(body)) return {};
     const JsonNode json = JsonNode::Parse(body).ValueOr({});
     for (const char* key : {"detail", "message", "error"}) {
-        if (std::string text = TextFormOf(json[key]); !IsBlank(text)) return text;
+        if (std::string text = server::TextFormOf(json[key]); !IsBlank(text)) return text;
     }
     for (const auto& [key, value] : json.Members()) {
         if (!IsBlank(value.AsString())) return value.AsString();
         for (const JsonNode& item : value.Items()) {
-            if (std::string text = TextFormOf(item); !IsBlank(text)) return text;
+            if (std::string text = server::TextFormOf(item); !IsBlank(text)) return text;
         }
     }
     return body;

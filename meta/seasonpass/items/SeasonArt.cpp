@@ -23,13 +23,12 @@ Task<> ShowSeasonPicture(Ref<Image> image, std::string url) {
 }
 
 Task<> LoadSeasonPictures(std::vector<std::string> urls) {
-    data::Overlay().StartShowingLoadingOverlay();
+    const data::OverlayScope overlay;
     std::vector<Task<Sprite>> downloads;
     for (const std::string& url : urls) {
         if (!url.empty()) downloads.push_back(DownloadSeasonPicture(url));
     }
     for (const Task<Sprite>& download : downloads) co_await download;
-    data::Overlay().StopShowingLoadingOverlay();
 }
 
 void CountToSeasonEnd(data::CountdownLabel& label, DateTime finish) {

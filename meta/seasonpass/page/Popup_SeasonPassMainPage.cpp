@@ -20,9 +20,9 @@
 namespace dezaz::meta::season {
 namespace {
 
-// No member of the page: the overlay must come down even when that has gone.
+// No member of the page: it goes on even when that has gone.
 Task<> RefreshPlayerUnderOverlay() {
-    data::Overlay().StartShowingLoadingOverlay();
+    const data::OverlayScope overlay;
     std::make_shared<data::GetWalletRequest>()->SendRequest({}, {});
     const Promise<> walletAnswered;
     const Action resolve = [walletAnswered] { walletAnswered.Resolve(); };
@@ -30,7 +30,6 @@ Task<> RefreshPlayerUnderOverlay() {
     co_await walletAnswered.GetTask();
     const bool isRefreshed = co_await RefreshUserModel();
     if (!isRefreshed) Log::Warning("[seasonPass]: could not refresh the user model while closing the season pass");
-    data::Overlay().StopShowingLoadingOverlay();
 }
 
 }  // namespace

@@ -31,7 +31,7 @@ void DraftedSupportBannersPopup::Setup(const std::vector<SharedBanner>& unused) 
 }
 
 void DraftedSupportsIconInitializer::OnEvent(const foundation::GameEvent& event, Object*) {
-    const auto* change = dynamic_cast<const foundation::PageChangedEvent*>(&event);
+    const auto* change = event.As<foundation::PageChangedEvent>();
     if (event.Is<UpdateDraftedSupportsIconView>() || (change && change->page == foundation::GamePages::HOME))
         UpdateIcon();
 }

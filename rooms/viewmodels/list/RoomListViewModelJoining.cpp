@@ -22,7 +22,8 @@ void TellOfRefusal(JoinRoomFailureReason reason) {
 // The server answers a join of another room's member as it does one that is done already.
 Task<std::optional<RoomSummary>> OwnRoomIfItIs(std::string roomId) {
     const auto own = co_await Services().roomListService->GetMyRoom();
-    co_return own&& EqualsIgnoringCase(own->RoomId, roomId) ? own : std::nullopt;
+    const bool isIt = own && EqualsIgnoringCase(own->RoomId, roomId);
+    co_return isIt ? own : std::nullopt;
 }
 
 }  // namespace

@@ -10,6 +10,7 @@
 #include "engine/reflect/Reflect.h"
 #include "engine/ui/widgets/Button.h"
 #include "rooms/app/ServiceContainer.h"
+#include "rooms/navigation/RoomLobbyNavigation.h"
 #include "rooms/service/InviteShareService.h"
 
 namespace dezaz::rooms {
@@ -39,10 +40,7 @@ void InLobbyProfileView::Initialize(const PlayerDto& player) {
 
 Task<> InLobbyProfileView::RequestAddFriend(int playerId) {
     const auto busy = befriending_.TryEnter();
-    if (!busy) co_return;
-    const bool isSent = co_await Services().playerRoleActionService->AddFriend(playerId);
-    Services().toast->Show(isSent ? "درخواست دوستی ارسال شد." : "ارسال درخواست دوستی ناموفق بود.",
-                           isSent ? ToastType::Success : ToastType::Error);
+    if (busy) co_await Services().lobbyNavigation->AddFriend(playerId);
 }
 
 }  // namespace dezaz::rooms

@@ -50,7 +50,7 @@ void GroupChatMessageView::ShowSender(const GroupResponse& group) {
 }
 
 void GroupChatMessageView::ShowMenu() {
-    SetupMenuComponent::For(*this).Show(ReportMessageMenu(groupId_, MessageId()));
+    SetupMenuComponent::For(*this).Show(ReportMessageMenu(groupId_, messageData.id));
 }
 
 }  // namespace dezaz::social

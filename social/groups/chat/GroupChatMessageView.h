@@ -13,7 +13,6 @@ class GroupChatMessageView final : public data::BaseChatMessageView {
 public:
     // The group gives the sender's role and nickname, once it has members.
     void Setup(const SocketChatMessageModel& message, const GroupResponse& group);
-    const std::string& MessageId() const { return messageData.id; }
 
 private:
     REFLECTED(GroupChatMessageView)

@@ -35,7 +35,8 @@ void ChatListView::ReloadChatList() {
     for (const ChatCache& chat : manager.LoadChats()) items_.emplace_back(chat, chat.id == manager.currentChatView);
     MovePinnedFirst(items_, [](const ChatRoomItem& item) { return item.isPinned; });
     chats->SetCount(items_.size());
-    hasFetchFailed_&& items_.empty() ? state->ShowFailed() : state->ShowLoaded(items_.size());
+    if (hasFetchFailed_ && items_.empty()) return state->ShowFailed();
+    state->ShowLoaded(items_.size());
 }
 
 void ChatListView::PinUnpin(int opponentId) {

@@ -124,11 +124,12 @@ void SocketIOManager::OnSocketError(const std::string& message) {
     if (message != "NOT AUTHORIZED" || !std::exchange(mayRenewToken_, false)) return;
     Log::Warning("OnSocketError : {}", message);
     // A logout or a newer connection may come before the answer.
-    const auto reopen = Bind(socketManager_.get(), [this](const std::string& token) { Open(token); });
+    const Callback<const std::string&> reopen =
+        Bind(socketManager_.get(), [this](const std::string& token) { Open(token); });
     std::make_shared<server::RefreshTokenRequest>(data::Field<data::RefreshToken>().value,
                                                   data::Field<data::DeviceID>().value)
-        ->SendRequest([reopen = reopen](const auto& reply) mutable { reopen(reply.GetAccessToken()); },
-                      [reopen = reopen](const std::string&) mutable {
+        ->SendRequest([reopen](const auto& reply) { reopen(reply.GetAccessToken()); },
+                      [reopen](const std::string&) {
                           Log::Warning("SocketIoManger : OnFailure");
                           reopen(data::Field<data::AccessToken>().value);
                       });

@@ -9,6 +9,7 @@
 #include "engine/scene/Scene.h"
 #include "foundation/ui/toast/ToastController.h"
 #include "social/hub/friends/CreateSocialLeaderboard.h"
+#include "social/hub/link/ReplyReading.h"
 #include "social/hub/link/SocialServerManager.h"
 #include "social/hub/link/SocialTexts.h"
 #include "social/hub/popups/Popup_SocialMessage.h"
@@ -25,7 +26,7 @@ void ForgetFriend(int playerId) {
 }
 
 bool HasFriendshipEnded(const std::string& refusal) {
-    return JsonNode::Parse(refusal).ValueOr({})["code"].AsString() == "friendship_not_found";
+    return RefusalMember(refusal, "code") == "friendship_not_found";
 }
 
 void Popup_RemoveFriend::Execute(int playerId, const std::string& profileName, foundation::BasePopup& profile) {

@@ -126,15 +126,16 @@ Reply ChangeHoldings(World& world, const Request& request) {
 }
 
 void GiveSampleItems(World& world, int playerId) {
+    // The shop sells chairs and table items too, and would refuse them to whoever has them for good.
     constexpr int threeDays = 3 * 24 * 60 * 60;
     for (int number = 1; number <= 8; ++number) world.holdings.Grant(playerId, {{Format("sticker_{}", number)}});
     world.holdings.Grant(playerId, {{"sticker_spine_1"},
                                     {"sticker_spine_2", 1, threeDays},
-                                    {"chair_1"},
+                                    {"chair_1", 1, threeDays},
                                     {"hand_1"},
                                     {"frame_1", 1, threeDays},
-                                    {"table_item_1"},
-                                    {"table_item_2"},
+                                    {"table_item_1", 1, threeDays},
+                                    {"table_item_2", 1, threeDays},
                                     {CouponNameOf("tomato"), 3}});
 }
 

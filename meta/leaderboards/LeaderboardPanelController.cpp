@@ -37,8 +37,7 @@ void LeaderboardPanelController::GetLeaderboardTypes() {
     const auto fail = [this] {
         const bool hasSupporters = leaderboardTabsManager->IsSupporterTabActive();
         retryBoards->SetActive(boards_.empty() && hasSupporters);
-        noBoards->SetActive(boards_.empty() && !hasSupporters);
-        noBoards->ShowFailed();
+        boards_.empty() && !hasSupporters ? noBoards->ShowFailed() : noBoards->ShowContent();
         ReportBoardFailure();
     };
     manager.GetLeaderboardTypesFromServer(Bind(this, show), Bind(this, fail), /*mustShowLoadingOverlay=*/true,
@@ -61,9 +60,7 @@ void LeaderboardPanelController::InstantiateLeaderboardTypes(const std::vector<L
     }
     LeaderboardTypeTabDisableAllUI();
     if (hasSupporters) return;
-    if (!boards_.empty()) return GetLeaderboardData(boards_.back());
-    noBoards->SetActive(true);
-    noBoards->ShowEmpty();
+    boards_.empty() ? noBoards->ShowEmpty() : GetLeaderboardData(boards_.back());
 }
 
 LeaderboardPanelController::Board LeaderboardPanelController::CreateBoard(const LeaderboardType& type) {
@@ -88,7 +85,7 @@ void LeaderboardPanelController::GetLeaderboardData(const Board& board) {
 }
 
 void LeaderboardPanelController::LeaderboardTypeTabDisableAllUI() {
-    noBoards->SetActive(false);
+    noBoards->ShowContent();
     for (const Board& board : boards_) {
         board.tab->DisableTab();
         board.content->SetActive(false);

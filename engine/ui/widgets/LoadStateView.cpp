@@ -26,6 +26,7 @@ void LoadStateView::Show(State state) {
     empty_->SetActive(state == State::Empty);
     failed_->SetActive(state == State::Failed);
     if (content_) content_->SetActive(state == State::Content);
+    SetActive(state != State::Content);
 }
 
 void LoadStateView::Retry() {

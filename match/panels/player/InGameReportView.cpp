@@ -24,7 +24,6 @@ void InGameReportView::AddOption(std::string label, int index, bool isAvailable)
 
 void InGameReportView::ShowOptions() {
     options_.empty() ? state->ShowFailed() : state->ShowContent();
-    state->SetActive(options_.empty());
 }
 
 std::vector<int> InGameReportView::TickedReasons() const {

@@ -39,7 +39,6 @@ Task<> InLobbyEmotePanelView::Load(int targetPlayerId) {
         if (!option.IsOwned) cell.MarkAsTooDear();
     }
     state->ShowLoaded(offer.Options.size());
-    state->SetActive(offer.Options.empty());
     Place();
 }
 

@@ -32,7 +32,6 @@ Task<> InLobbyReportView::Load() {
         });
     }
     reasons.empty() ? state->ShowFailed() : state->ShowContent();
-    state->SetActive(reasons.empty());
 }
 
 Task<> InLobbyReportView::Submit() {

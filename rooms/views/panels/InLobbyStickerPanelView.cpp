@@ -37,7 +37,6 @@ Task<> InLobbyStickerPanelView::Open(Action onStickerSent) {
         });
     }
     state->ShowLoaded(stickerSlotsContainer->ChildCount());
-    state->SetActive(stickerSlotsContainer->ChildCount() == 0);
 }
 
 }  // namespace dezaz::rooms

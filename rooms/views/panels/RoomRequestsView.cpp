@@ -28,7 +28,6 @@ Task<> RoomRequestsView::Load() {
 
 void RoomRequestsView::ShowRequests() {
     state->ShowLoaded(requests_.size());
-    state->SetActive(requests_.empty());
     list->Show<RoomRequestsRowView>(requests_, [this](RoomRequestsRowView& row, const PlayerDto& requester) {
         row.Setup(requester, [this, id = requester.Id] {
             if (const auto first = std::ranges::find(requests_, id, &PlayerDto::Id); first != requests_.end())

@@ -77,7 +77,7 @@ TEST_F(RecyclingListTest, ALoadStateHidesTheListUntilARetrySucceeds) {
     state.ShowFailed();
     EXPECT_FALSE(IsShown("list") || IsShown("loading"));
     Player().Tap("retry");
-    EXPECT_TRUE(IsShown("list") && !IsShown("retry"));
+    EXPECT_TRUE(IsShown("list") && !IsShown("state"));
 }
 
 }  // namespace

@@ -15,6 +15,7 @@ enum class GameplayState {
     GameMasterActionPermissionGrantedState,
     GameMasterModeMessagesState,
     HideRoleCosmeticViewsState,
+    // All that a player opens for himself: left open, it would hide the night's prompts or take their taps.
     InGameReportState,
     InGameShopState,
     InquiryVoteResultAnnouncementState,

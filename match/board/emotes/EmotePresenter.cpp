@@ -69,7 +69,6 @@ void EmotePresenter::OpenTheChoice(int receiver) {
     ShowWallet(popup);
     ShowEmotes(popup, receiver);
     popup.OpenBeside(scene.Get<Seats>().Find<PlayerInfoParentView>(receiver)->GetObject());
-    // Left open, it would hide the night's or the vote's prompts.
     scene.Ui().RegisterViewToGetClean(GameplayState::InGameReportState, &popup);
 }
 

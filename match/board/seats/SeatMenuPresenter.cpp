@@ -46,7 +46,6 @@ void SeatMenuPresenter::ShowBubbleOption(int playerLogicalId) {
     if (!seat) return;
     if (lastBubble_) lastBubble_->ClosePopup();
     lastBubble_ = Instantiate<InGameBubbleOptionPopupView>(scene.PopupLayer());
-    // Left open, it would take the taps that answer the night's prompts.
     scene.Ui().RegisterViewToGetClean(GameplayState::InGameReportState, lastBubble_);
     lastBubble_->onChosen = Bind(this, [=, this](InGameBubbleOptionPopupView::Choice choice) {
         using Choice = InGameBubbleOptionPopupView::Choice;

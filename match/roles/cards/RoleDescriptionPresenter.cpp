@@ -37,7 +37,6 @@ DescriptionButtonView& RoleDescriptionPresenter::ButtonView() {
 
 void RoleDescriptionPresenter::OpenPopup() {
     descriptionRolePopupView_ = Instantiate<DescriptionRolePopupView>(scene.PopupLayer());
-    // Left open, it would hide the night's prompts.
     scene.Ui().RegisterViewToGetClean(GameplayState::InGameReportState, descriptionRolePopupView_);
     descriptionRolePopupView_->paged.Connect(this, &RoleDescriptionPresenter::Page);
     ShowRole(myRoleType_);

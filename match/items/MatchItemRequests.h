@@ -38,9 +38,7 @@ struct ConsumableMatchItemsDataGetterRequest final
 };
 
 // The wallet has paid already, so nothing depends on the reply.
-struct MatchItemConsumerResponse : server::IData {};
-
-struct MatchItemConsumerRequest final : server::GeneralPurposeMainServerRequest<MatchItemConsumerResponse> {
+struct MatchItemConsumerRequest final : server::GeneralPurposeMainServerRequest<> {
     MatchItemConsumerRequest(const std::string& matchUuid, int matchItemId, int currencyID);
 };
 

@@ -10,11 +10,11 @@
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/UiSound.h"
 #include "foundation/ui/navigation/PageEvents.h"
+#include "foundation/ui/navigation/SectionType.h"
 #include "meta/matchentry/JoinRequests.h"
 #include "meta/matchentry/MatchJoinFlowHandlerService.h"
 #include "meta/matchentry/MetaUtilitty.h"
 #include "meta/matchentry/modes/Popup_GodInsufficientCup.h"
-#include "shop/packages/SectionTypes.h"
 
 namespace dezaz::meta {
 
@@ -49,8 +49,8 @@ void ReportLackOfCoins() {
 
 void OfferCoins() {
     const auto openShop = [] {
-        foundation::Events().Propagate(foundation::GoToShopEvent(std::make_shared<shop::VirtualCurrencySectionType>()),
-                                       nullptr);
+        foundation::Events().Propagate(
+            foundation::GoToShopEvent(std::make_shared<foundation::VirtualCurrencySectionType>()), nullptr);
     };
     foundation::Popups().CloseAllPopups();
     ReportLackOfCoins();

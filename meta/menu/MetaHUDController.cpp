@@ -17,10 +17,10 @@
 #include "foundation/locator/ServiceLocator.h"
 #include "foundation/ui/GeneralPurposePopupAndStateManager.h"
 #include "foundation/ui/navigation/PageEvents.h"
+#include "foundation/ui/navigation/SectionType.h"
 #include "meta/inbox/InboxManager.h"
 #include "meta/menu/HamburgerMenu.h"
 #include "meta/menu/OwnProfile.h"
-#include "shop/packages/SectionTypes.h"
 
 namespace dezaz::meta {
 namespace {
@@ -131,8 +131,8 @@ void MetaHUDController::OnProfileClick(Action onComplete) {
 }
 
 void MetaHUDController::OnCoinItemClicked() {
-    foundation::Events().Propagate(foundation::GoToShopEvent(std::make_shared<shop::VirtualCurrencySectionType>()),
-                                   this);
+    foundation::Events().Propagate(
+        foundation::GoToShopEvent(std::make_shared<foundation::VirtualCurrencySectionType>()), this);
 }
 
 void MetaHUDController::OnTrophyItemClicked() {

@@ -49,9 +49,7 @@ struct PlayerInventoryGetterRequest final : server::GeneralPurposeMainServerRequ
         : GeneralPurposeMainServerRequest(Get("/api/player/inventory/" + query)) {}
 };
 
-struct InventoryUpdateResponse {};
-
-struct InventoryUpdateRequest final : server::GeneralPurposeMainServerRequest<InventoryUpdateResponse> {
+struct InventoryUpdateRequest final : server::GeneralPurposeMainServerRequest<> {
     using Shared = std::shared_ptr<InventoryUpdateRequest>;
 
     static Shared UpdatePriorities(const std::string& section, const SlugPriorities& order);

@@ -40,14 +40,12 @@ struct ReceivedGiftsGetterRequest final : server::GeneralPurposeMainServerReques
               Get(server::Link("/api/player/gifted-package/?g=received&claimed=0&page={}", pageNumber))) {}
 };
 
-struct ClaimGiftsResponse {};
-
-struct ClaimGiftRequest final : server::GeneralPurposeMainServerRequest<ClaimGiftsResponse> {
+struct ClaimGiftRequest final : server::GeneralPurposeMainServerRequest<> {
     explicit ClaimGiftRequest(int giftId)
         : GeneralPurposeMainServerRequest(Post(server::Link("/api/player/gifted-package/{}/claim/", giftId))) {}
 };
 
-struct ClaimAllGiftsRequest final : server::GeneralPurposeMainServerRequest<ClaimGiftsResponse> {
+struct ClaimAllGiftsRequest final : server::GeneralPurposeMainServerRequest<> {
     ClaimAllGiftsRequest() : GeneralPurposeMainServerRequest(Post("/api/player/gifted-package/claim-all/")) {}
 };
 

@@ -12,7 +12,6 @@ namespace dezaz::data {
 namespace {
 
 constexpr std::string_view emoteFolder = "EmotesConfig";
-constexpr std::string_view emoteCouponRepoPath = "EmoteCoupons/SeasonPassEmoteCouponSpriteRepository";
 constexpr std::string_view emoteCouponSuffix = "_emote_coupon";
 
 std::shared_ptr<EmoteAsset> BuildEmote(const SpineEmotePresentationConfig& config) {
@@ -84,8 +83,8 @@ std::span<const LocalAssetLoader::Records::value_type> LocalAssetLoader::Records
 
 std::shared_ptr<BaseAsset> LocalAssetLoader::TryResolveEmoteCouponSprite(const std::string& id) {
     if (!ToLower(id).ends_with(emoteCouponSuffix)) return nullptr;
-    if (!emoteCouponRepo_) emoteCouponRepo_ = Resources::Load<SpriteRepository>(emoteCouponRepoPath);
-    const Sprite sprite = *emoteCouponRepo_ ? (*emoteCouponRepo_)->GetSprite(id) : Sprite();
+    const auto pictures = SpriteRepository::OfCoupons();
+    const Sprite sprite = pictures ? pictures->GetSprite(id) : Sprite();
     if (!sprite) return nullptr;
     auto coupon = std::make_shared<SpriteAsset>();
     coupon->assetId = id;

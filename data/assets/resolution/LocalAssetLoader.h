@@ -8,7 +8,6 @@
 namespace dezaz::data {
 
 struct SpineEmotePresentationConfig;
-class SpriteRepository;
 
 // The assets that ship with the application (art/cosmetics/catalogue.mjs). They come from four stores: the stored
 // records, the shop's records, the emote configurations and the season pass's coupon pictures.
@@ -42,7 +41,6 @@ private:
     // Each is read once, when it is first needed.
     std::optional<RecordIndex> assets_;
     std::optional<std::vector<std::shared_ptr<SpineEmotePresentationConfig>>> emoteConfigs_;
-    std::optional<std::shared_ptr<SpriteRepository>> emoteCouponRepo_;
 };
 
 }  // namespace dezaz::data

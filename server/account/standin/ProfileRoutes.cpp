@@ -2,13 +2,14 @@
 #include <algorithm>
 
 #include "engine/base/Strings.h"
+#include "engine/base/Utf8.h"
 #include "standin/backend/Routes.h"
 
 namespace dezaz::standin {
 namespace {
 
 constexpr int renamingCost = 1000;
-constexpr int longestProfileName = 16;
+constexpr size_t longestProfileName = 16;
 
 Reply ReadProfile(World& world, const Request& request) {
     const int id = request.NumberParameter("id");
@@ -23,9 +24,8 @@ Reply OnlyHisOwn(World& world, const Request& request) {
 }
 
 void RequireSoundName(const std::string& name) {
-    const auto letters = std::ranges::count_if(name, [](char byte) { return (byte & 0xC0) != 0x80; });
     const bool hasControls = std::ranges::any_of(name, [](unsigned char byte) { return byte < ' '; });
-    Require(!IsBlank(name) && letters <= longestProfileName && !hasControls, 400, "invalid",
+    Require(!IsBlank(name) && Utf16Length(name) <= longestProfileName && !hasControls, 400, "invalid",
             "profile_name is not valid.");
 }
 

@@ -1,18 +1,13 @@
 #include "standin/game/rules/FinalChat.h"
 
-#include <algorithm>
-
 #include "engine/base/Strings.h"
+#include "engine/base/Utf8.h"
 
 namespace dezaz::standin::game {
 namespace {
 
-constexpr int longestChatText = 500;
+constexpr std::size_t longestChatText = 500;
 constexpr std::size_t keptChatMessages = 100;
-
-auto CharacterCount(std::string_view text) {
-    return std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
-}
 
 }  // namespace
 
@@ -28,7 +23,7 @@ void FinalChat::Open() {
 }
 
 bool FinalChat::Say(int seat, const SendMessageRequest& request) {
-    if (!members_[seat] || IsBlank(request.Message) || CharacterCount(request.Message) > longestChatText) return false;
+    if (!members_[seat] || IsBlank(request.Message) || Utf16Length(request.Message) > longestChatText) return false;
     const Profile& profile = (seat == gameMasterId ? *table_.setup.gameMaster : table_.setup.players[seat]).profile;
     const ChatMessage message{.Message = request.Message,
                               .Sender = {.ProfileName = profile.name,

@@ -41,7 +41,6 @@ private:
 // A bright band at the factor's place on its way across. With a period it sweeps by itself, again and again.
 class ShineEffect : public Effect {
 public:
-    void SetPeriod(float seconds) { period_ = seconds; }
     void Influence(DrawState& state) const override;
 
 private:

@@ -8,13 +8,11 @@ namespace dezaz {
 // Overrules what its object would wish for by itself. A negative number leaves that wish alone.
 class LayoutElement final : public Component, public ILayoutElement {
 public:
-    Vec2 MinimumSize() const { return {minWidth_, minHeight_}; }
     void SetMinimumSize(Vec2 size) { Change(minWidth_, minHeight_, size); }
     Vec2 PreferredSize() const { return {preferredWidth_, preferredHeight_}; }
     void SetPreferredSize(Vec2 size) { Change(preferredWidth_, preferredHeight_, size); }
     void SetPreferredHeight(float height) { SetPreferredSize({preferredWidth_, height}); }
     // Shares of a group's spare room.
-    Vec2 FlexibleSize() const { return {flexibleWidth_, flexibleHeight_}; }
     void SetFlexibleSize(Vec2 shares) { Change(flexibleWidth_, flexibleHeight_, shares); }
     void SetMaximumSize(Vec2 size) { Change(maxWidth_, maxHeight_, size); }
     // An ignored object is placed by its anchors, as if its parent had no group.

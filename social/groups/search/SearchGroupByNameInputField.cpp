@@ -57,7 +57,7 @@ void SearchGroupByNameInputField::Execute() {
 
 void SearchGroupByNameInputField::ShowResults(const std::vector<GroupResponse>& groups) {
     resultsArea->SetActive(true);
-    Tweens::PreferredSize(*resultsArea, {-1, groups.empty() ? heightForNotFound : heightForSearchResults}, 0.2f);
+    Tweens::PreferredHeight(*resultsArea, groups.empty() ? heightForNotFound : heightForSearchResults, 0.2f);
     results->Execute(groups);
     groups.empty() ? ShowSearchError(*errorMessage) : errorMessage->SetActive(false);
 }

@@ -78,7 +78,7 @@ TEST_F(ScrollViewTest, PositionsCountContentThatChangedInTheSameFrame) {
     list.SetVerticalPosition(0);
     EXPECT_NEAR(Travel(list), 6000, 0.01);
 
-    Tweens::PreferredSize(last, {-1, 100}, 0.2f);
+    Tweens::PreferredHeight(last, 100, 0.2f);
     RunFor(0.3);
     EXPECT_NEAR(Travel(list), 5000, 0.01) << "shrinking content leaves no gap";
 

@@ -17,7 +17,7 @@ public:
 private:
     void OnStart() override {
         using namespace data;
-        const int id = data::OwnPlayerId();
+        const int id = OwnPlayerId();
         const UserAssets worn{std::make_shared<UserAvatarAssetImplementation>("avatar", Field<AvatarID>().value)};
         const UserAttributes attributes{
             std::make_shared<UserCosmeticImplementation>(id, worn),

@@ -41,7 +41,7 @@ Task<std::optional<RequesterResult>> UserModelUpdateRequester::RequestUserModelU
 
     const bool hasName = name.empty() || co_await server::Send<UpdateUserProfileNameRequest>(userId, name);
     const bool hasLook = cosmetics.empty() || co_await server::Send<UpdateUserCosmeticDataRequest>(userId, cosmetics);
-    co_return hasName&& hasLook ? RequesterResult::Success() : RequesterResult::Refusal();
+    co_return !hasName || !hasLook ? RequesterResult::Refusal() : RequesterResult::Success();
 }
 
 }  // namespace dezaz::data

@@ -34,9 +34,7 @@ bool Dropdown::IsOpen() const {
 void Dropdown::Open() {
     SceneObject& rows = *option_->GetObject().Parent();
     for (SceneObject* row : rows.Children()) {
-        if (row == &option_->GetObject()) continue;
-        row->SetActive(false);
-        row->Destroy();
+        if (row != &option_->GetObject()) row->Destroy();
     }
     for (int index = 0; index < static_cast<int>(options_.size()); ++index) {
         SceneObject& row = *Instantiate(option_->GetObject(), &rows);

@@ -9,7 +9,7 @@
 namespace dezaz::rooms {
 namespace {
 
-// Reads the player's own profile. A refusal counts as owning nothing.
+// Reads the player's own profile. A failure is thrown: nobody is to look penniless because of it.
 class OwnProfileServices final : public Object, public GetWalletService, public GetProfileInventoryService {
 public:
     OwnProfileServices(std::shared_ptr<ZezuvEviApi> api, int playerId) : api_(std::move(api)), playerId_(playerId) {}
@@ -56,7 +56,9 @@ public:
 
 private:
     Task<PlayerProfileResponse> FetchProfile() {
-        co_return (co_await api_->GetMyProfile(playerId_)).Data.value_or(PlayerProfileResponse());
+        const auto profile = co_await api_->GetMyProfile(playerId_);
+        Expect(profile.Success, "The player's profile could not be read: {}", FailureText(profile));
+        co_return profile.Data.value_or(PlayerProfileResponse());
     }
 
     std::shared_ptr<ZezuvEviApi> api_;

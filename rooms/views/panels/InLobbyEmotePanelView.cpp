@@ -17,11 +17,17 @@ REFLECT(InLobbyEmotePanelView, Base(SeatBubbleView), coinText, gemText, state, o
 
 void InLobbyEmotePanelView::Open(const SceneObject& seat, const PlayerDto& target) {
     ShowBeside(seat);
+    state->onRetry.Connect(this, [this, id = target.Id] { Load(id); });
     Load(target.Id);
 }
 
 Task<> InLobbyEmotePanelView::Load(int targetPlayerId) {
-    const EmoteOffer offer = co_await LoadEmoteOffer();
+    EmoteOffer offer;
+    try {
+        offer = co_await LoadEmoteOffer();
+    } catch (const std::exception&) {
+        co_return state->ShowFailed();
+    }
     coinText->SetText(PersianNumber(offer.Coins));
     gemText->SetText(PersianNumber(offer.Gems));
     const auto choose = [this, targetPlayerId](const std::string&, const std::string& emoteId) {

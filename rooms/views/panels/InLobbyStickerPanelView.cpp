@@ -14,12 +14,21 @@ namespace dezaz::rooms {
 
 REFLECT(InLobbyStickerPanelView, Base(View), sheet, state, stickerSlotsContainer)
 
-Task<> InLobbyStickerPanelView::Open(Action onStickerSent) {
+void InLobbyStickerPanelView::Open(Action onStickerSent) {
     Show();
     sheet->GetTransform().SetScale(0.7f);
     Tweens::Scale(*sheet, 1, 0.25f).SetEase(Ease::OutBack);
+    state->onRetry.Connect(this, [this, onStickerSent] { Load(onStickerSent); });
+    Load(std::move(onStickerSent));
+}
 
-    const auto items = co_await LoadStickerPanelItems();
+Task<> InLobbyStickerPanelView::Load(Action onStickerSent) {
+    std::vector<StickerPanelItem> items;
+    try {
+        items = co_await LoadStickerPanelItems();
+    } catch (const std::exception&) {
+        co_return state->ShowFailed();
+    }
     for (const StickerPanelItem& item : items) {
         const auto sticker = FindLobbySticker(item.Id);
         if (!sticker) continue;

@@ -15,10 +15,12 @@ class InLobbyStickerPanelView final : public View {
 public:
     static constexpr auto category = ViewCategory::Shared;
 
-    Task<> Open(Action onStickerSent);
+    void Open(Action onStickerSent);
 
 private:
     REFLECTED(InLobbyStickerPanelView)
+    Task<> Load(Action onStickerSent);
+
     Ref<SceneObject> sheet;
     Ref<LoadStateView> state;
     Ref<SceneObject> stickerSlotsContainer;

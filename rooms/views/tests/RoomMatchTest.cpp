@@ -81,7 +81,11 @@ TEST_F(RoomMatchTest, AGuestGetsASeatGesturesReportsPlaysAndComesBack) {
     Player().WaitFor("RoomReactionView");
     Picture("like");
     RunFor(3);
+    backend.AnswerAlways(Format("/api/player/{}", PlayerId()), standin::Reply::Refusal(500));
     Player().Tap("sticker");
+    Player().WaitFor("retry");
+    backend.ClearScripts();
+    Player().Tap("retry");
     Picture("stickers");
     Player().Tap("Sticker_1");
     Player().WaitFor("InLobbyStickerReactionView");

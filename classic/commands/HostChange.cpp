@@ -17,10 +17,6 @@ namespace {
 // Lets the last messages of the old host's step arrive.
 constexpr float hostChangeGraceSeconds = 6;
 
-int HeadOf(const Seats& seats) {
-    return seats.empty() ? nobody : seats.front();
-}
-
 // When the step that the command belongs to began; none when its length counts from the change of host.
 std::optional<DateTime> StepStart(const BasicCommand& last, const CommandFlow& flow) {
     if (const auto* data = last.As<ActivateVoiceCommandData>()) return data->utcNow;
@@ -46,15 +42,6 @@ std::optional<DateTime> StepStart(const BasicCommand& last, const CommandFlow& f
     }
 }
 
-std::optional<int> NextSpeaker(const BasicCommand& last, const PlayerController& players) {
-    if (const auto* data = last.As<ActivateVoiceCommandData>()) return HeadOf(data->remianSpeakers);
-    if (const auto* data = last.As<ActivateVoiceNoChallengeCommandData>()) return HeadOf(data->remainSpeakers);
-    if (const auto* data = last.As<WaitForInitialVoteCommandData>()) return HeadOf(data->remianToBeVoted);
-    if (const auto* data = last.As<SetChallengeSpeakerCommandData>()) return data->getterGiverIds.getter;
-    if (last.As<AnnounceChallengeCommandData>()) return HeadOf(players.InQueuePlayerList);
-    return std::nullopt;
-}
-
 // The table's row, unless the payload says otherwise.
 Resumption ResumptionAfter(const BasicCommand& last) {
     Resumption resumption = last.Kind().resumption;
@@ -73,32 +60,22 @@ Resumption ResumptionAfter(const BasicCommand& last) {
     return resumption;
 }
 
-bool GivesNextTurn(FlowStep step) {
-    return step == FlowStep::CheckDayVoiceChat || step == FlowStep::OnCompleteVoice ||
-           step == FlowStep::DefenseVoiceChat || step == FlowStep::CheckInitialVotingEnded ||
-           step == FlowStep::CheckBlindVoiceChat;
-}
-
 }  // namespace
 
 void StrategyActionsManager::ManageNextActionBasedOnLastAction(const BasicCommand* lastCommand) {
     CommandFlow& flow = gameModel.Flow();
     if (!lastCommand) {
         // The ports come with the start signal; before it, the scene starts the script itself.
-        if (gameModel.HasPorts()) ExecuteEmptyCommandAsNewHost(FlowStep::SetupGame, flow.StepsSent());
+        if (gameModel.HasPorts()) ExecuteEmptyCommandAsNewHost(FlowStep::SetupGame, flow.StepsSeen());
         return;
     }
     Log::Info("[Manage Next Action] {}", lastCommand->Name());
-    const std::optional<int> speaker = NextSpeaker(*lastCommand, gameModel.playerController);
     const auto [step, seconds] = ResumptionAfter(*lastCommand);
     if (step == FlowStep::Nothing) return;
-    if (!seconds) return ExecuteEmptyCommandAsNewHost(step, flow.StepsSent());
+    if (!seconds) return ExecuteEmptyCommandAsNewHost(step, flow.StepsSeen());
 
-    auto resume = Bind(this, [this, step, speaker, stepsSent = flow.StepsSent()] {
-        const PlayerController& players = gameModel.playerController;
-        const bool turnHasPassed = GivesNextTurn(step) && speaker && *speaker != HeadOf(players.InQueuePlayerList);
-        if (!turnHasPassed) ExecuteEmptyCommandAsNewHost(step, stepsSent);
-    });
+    auto resume =
+        Bind(this, [this, step, stepsSeen = flow.StepsSeen()] { ExecuteEmptyCommandAsNewHost(step, stepsSeen); });
     const std::optional<DateTime> start = StepStart(*lastCommand, flow);
     const float elapsed = start ? server::Utility::GetSecondDiff(*start) : 0;
     gameModel.GetCommonPort().StartRetryWait(std::max(*seconds - elapsed, 0.0f) + hostChangeGraceSeconds,
@@ -106,11 +83,11 @@ void StrategyActionsManager::ManageNextActionBasedOnLastAction(const BasicComman
 }
 
 // Goes through the queue, so that the step follows whatever the old host still had under way.
-void StrategyActionsManager::ExecuteEmptyCommandAsNewHost(FlowStep step, int stepsSentBefore) {
+void StrategyActionsManager::ExecuteEmptyCommandAsNewHost(FlowStep step, int stepsSeenBefore) {
     auto command = std::make_shared<Command<EmptyCommandData>>(gameModel, gameModel.Flow().Stamp(EmptyCommandData()));
-    command->RegisterOnComplete([this, step, stepsSentBefore] {
-        // His own countdown may have moved the match on meanwhile, and the step must not run twice.
-        if (gameModel.Flow().StepsSent() == stepsSentBefore && gameModel.Strategy().AmIHost())
+    command->RegisterOnComplete([this, step, stepsSeenBefore] {
+        // His own countdown, or yet another host, may have moved the match on meanwhile.
+        if (gameModel.Flow().StepsSeen() == stepsSeenBefore && gameModel.Strategy().AmIHost())
             gameModel.Flow().Run(step);
     });
     gameModel.commandManager.AddCommand(std::move(command));

@@ -20,7 +20,7 @@ public:
     void ManageNextActionBasedOnLastAction(const BasicCommand* lastCommand);
 
 private:
-    void ExecuteEmptyCommandAsNewHost(FlowStep step, int stepsSentBefore);
+    void ExecuteEmptyCommandAsNewHost(FlowStep step, int stepsSeenBefore);
 
     GameModel& gameModel;
 };

@@ -20,10 +20,7 @@ void CommandFlow::Run(FlowStep step) {
 
 void CommandFlow::SetCommandConfigs(const BasicCommand& command) {
     const Route route = command.Kind().route;
-    if (route == Route::Step) {
-        ++stepsSent_;
-        NoteStep(command.GetOpCode());
-    }
+    if (route == Route::Step) NoteStep(command.GetOpCode());
     if (route == Route::Step || route == Route::Relay) {
         lastNumberUnderWay_ = command.Number();
         if (gameModel.ActionProcessor) RunLoggingFailure([&] { gameModel.ActionProcessor->OnSending(command); });

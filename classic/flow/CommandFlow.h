@@ -57,13 +57,16 @@ public:
     void SetCommandConfigs(const BasicCommand& command);
     // To the host alone.
     void SetMessageCommandConfigs(const BasicCommand& command);
-    // How often this client has moved the match on, as against passing a player's choice along.
-    int StepsSent() const { return stepsSent_; }
+    // Grows whenever the match moves on, as against a player's choice that is passed along.
+    int StepsSeen() const { return stepsSeen_; }
     // Whether something that this client sent as the host has not come back to his own copy yet.
     bool HasCommandsUnderWay() const { return lastNumberUnderWay_.has_value(); }
     void OnOwnCommandBack(const BasicCommand& command);
     // Sent or received, whether or not this copy has run it.
-    void NoteStep(OpCode step) { latestStep_ = step; }
+    void NoteStep(OpCode step) {
+        latestStep_ = step;
+        ++stepsSeen_;
+    }
 
     void SetOnCompleteVoice(int onCompleteId);
     void SetOnCompleteGuardian(int onCompleteId);
@@ -94,7 +97,7 @@ protected:
     CommandDealer& commandDealer;
 
 private:
-    int stepsSent_ = 0;
+    int stepsSeen_ = 0;
     OpCode latestStep_ = OpCode::Default;
     std::optional<int> lastNumberUnderWay_;
 };

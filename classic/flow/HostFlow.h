@@ -91,6 +91,7 @@ private:
     void ActivateVoice(bool isDefence, bool isChallenge);
     bool MayShoot(int seat) const;
     void AnnounceOfGunCarrier();
+    bool CanGiveChallenge(int seat) const;
     void AnnounceGunCarrierShotResult();
     void CheckIfEarlySleepOrVoting();
     void AnnounceGuardianDecision();

@@ -60,15 +60,19 @@ void HostFlow::EndTurns() {
     onCompleteVoice = FlowStep::Nothing;
 }
 
+bool HostFlow::CanGiveChallenge(int seat) const {
+    return seat == currentSpeakerId && onCompleteVoice != FlowStep::Nothing && canCurrentSpeakerGiveChallenge;
+}
+
 void HostFlow::AnnounceChallenge(GetterGiver getterGiverIds) {
-    Send(AnnounceChallengeCommandData{.getterGiverIds = getterGiverIds});
+    // After the turn it would be the command that a new host goes on from.
+    if (CanGiveChallenge(getterGiverIds.giver)) Send(AnnounceChallengeCommandData{.getterGiverIds = getterGiverIds});
 }
 
 void HostFlow::SetupChallengeVoice(GetterGiver getterGiverIds) {
     // The other copies run the command unchecked, so one that the host's own copy would refuse must not go out. An
     // answer from an earlier turn of the same speaker comes again after a change of host.
-    if (getterGiverIds.giver != currentSpeakerId || onCompleteVoice == FlowStep::Nothing ||
-        !canCurrentSpeakerGiveChallenge)
+    if (!CanGiveChallenge(getterGiverIds.giver))
         return Log::Warning("[CommandFlow] Dropped a challenge given out of turn by seat {}", getterGiverIds.giver);
     // The game master may have kicked him since he asked for it.
     if (!players.IsPlayerInGame(getterGiverIds.getter))

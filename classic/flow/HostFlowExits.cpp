@@ -95,7 +95,8 @@ void HostFlow::AnnounceSilentOfLambs(int silentId) {
 void HostFlow::AnnounceBeautifulMind(RoleGuess guess) {
     if (!TakeChoice(OpCode::AnnounceBeautifulMind)) return;
     Send(AnnounceBeautifulMindCommandData{.beautifulMindData = guess,
-                                          .success = LivingMurrovane() != nobody && rules.AssertBeautifulMind(guess),
+                                          .success = players.IsPlayerInGame(players.lastExitPlayerId) &&
+                                                     LivingMurrovane() != nobody && rules.AssertBeautifulMind(guess),
                                           .exitPlayerId = players.lastExitPlayerId,
                                           .isMurrovaneExposed = gameModel.murrovaneInfo.hasMurrovaneBeenExposed,
                                           .murrovaneId = players.GetPlayerIdByRole(RoleList::Murrovane)});

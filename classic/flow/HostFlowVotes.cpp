@@ -106,8 +106,12 @@ void HostFlow::AnnounceFinalVoteResults(bool isAfterMayor) {
 }
 
 void HostFlow::CheckEqualVoting() {
-    if (players.playersWithEqualVotes.empty()) return HandleNight(/*resetLastMoveEffects=*/true);
-    if (players.playersWithEqualVotes.size() > 1) return RandomPlayerExit();
+    Seats& leaders = players.playersWithEqualVotes;
+    const bool isTie = leaders.size() > 1;
+    // The game master may have kicked one of them since the count.
+    leaders = rules.StillInGame(leaders);
+    if (leaders.empty()) return HandleNight(/*resetLastMoveEffects=*/true);
+    if (isTie) return RandomPlayerExit();
     ChangeGameState(GameStates::LastMoveSelection);
     CheckPlayerToExitAndWaitForLastMoveSelect();
 }

@@ -165,7 +165,8 @@ bool GameModel::AddVote(const InitialVote& vote) {
 }
 
 void GameModel::AddVote(const FinalVote& vote) {
-    if (vote.votedAgainst == nobody) return;
+    // A defendant who has been kicked since has no row any more.
+    if (!finalVotes.Find(vote.votedAgainst)) return;
     Seats& voters = finalVotes[vote.votedAgainst];
     if (!Contains(voters, vote.voter)) voters.push_back(vote.voter);
 }

@@ -44,6 +44,9 @@ public:
     void CalculateGunCarrier(const NightResultsData& results, int gunCId, BulletType bulletType);
     void ChangeGunCarrierAbility();
 
+    // Those of the seats who have not left since they were named.
+    Seats StillInGame(Seats named) const;
+
     // The end of the match
     bool HasDezazWon() const;
     bool HassCityWon() const;
@@ -63,7 +66,6 @@ public:
 
 private:
     Seats NightKills(const NightResultsData& results, const NightActions& actions) const;
-    Seats StillInGame(Seats doomed) const;
     void VoidInquiryOfDeadQuillard(NightResultsData& results, const Seats& killed);
     void RegisterDeed(const NightDeed& deed);
     bool SelectedRevivePlayerIsCitizen() const;

@@ -84,10 +84,9 @@ Seats GameLogicController::NightKills(const NightResultsData& results, const Nig
     return killed;
 }
 
-// Those who were doomed a day ago may have left since.
-Seats GameLogicController::StillInGame(Seats doomed) const {
-    std::erase_if(doomed, [this](int seat) { return !playerController.IsPlayerInGame(seat); });
-    return doomed;
+Seats GameLogicController::StillInGame(Seats named) const {
+    std::erase_if(named, [this](int seat) { return !playerController.IsPlayerInGame(seat); });
+    return named;
 }
 
 void GameLogicController::VoidInquiryOfDeadQuillard(NightResultsData& results, const Seats& killed) {

@@ -64,6 +64,9 @@ void TakeVote(PlayerController& players, int seat) {
 
 // A second request withdraws the first. On the blind day it is the speech that counts, not the request.
 void ToggleGodsTurn(GameModel& gameModel) {
+    // The queue now holds those to be voted on, and no turn is left for him to take.
+    const GameStates phase = gameModel.Checker().GetCurrentGameState();
+    if (phase == GameStates::InitialVote || phase == GameStates::FinalVote) return;
     PlayerController& players = gameModel.playerController;
     const bool isWithdrawn = RemoveFirst(players.InQueuePlayerList, players.GetGodId());
     if (!isWithdrawn) players.AddToInQueuePlayers(players.GetGodId(), 0);

@@ -132,6 +132,9 @@ public:
     using ScriptCommand::ScriptCommand;
 
     void Execute() override {
+        // The game master may have kicked one of them while this was on its way.
+        data.inDefencePlayerIds = Rules().StillInGame(data.inDefencePlayerIds);
+        data.canDefense = Rules().StillInGame(data.canDefense);
         SetPhase(data.canDefense.empty() ? GameStates::FinalVote : GameStates::DefenseSpeaking);
         gameModel.InitializeFinalVotes(data.inDefencePlayerIds);
         Players().inDefensePlayerIds = data.inDefencePlayerIds;

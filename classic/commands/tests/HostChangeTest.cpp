@@ -28,8 +28,8 @@ struct Heir : LiveCopy {
     }
 };
 
-ActivateVoiceCommandData Speech(float secondsAgo, Seats next = {5, 6}) {
-    return {.remianSpeakers = std::move(next), .utcNow = server::Utility::GetDateTimeUtc().AddSeconds(-secondsAgo)};
+ActivateVoiceCommandData Speech(float secondsAgo) {
+    return {.remianSpeakers = {5, 6}, .utcNow = server::Utility::GetDateTimeUtc().AddSeconds(-secondsAgo)};
 }
 
 TEST_F(HostChangeTest, TheNewHostLetsTheOldHostsStepRunOutAndThenGoesOn) {
@@ -47,22 +47,29 @@ TEST_F(HostChangeTest, TheNewHostLetsTheOldHostsStepRunOutAndThenGoesOn) {
 
     expect(Speech(15), 31, {FlowStep::CheckDayVoiceChat});
     expect(Speech(50), 6, {FlowStep::CheckDayVoiceChat});
-    expect(Speech(0, {4, 5, 6}), 46, {});
     expect(defence, 46, {FlowStep::DefenseVoiceChat});
     expect(challenge, 21, {FlowStep::CheckDayVoiceChat});
     expect(KillingMurrovaneCommandData(), 16, {FlowStep::CallCheckEndGame});
     expect(ChangeGameStateCommandData{.nextGameState = GameStates::FinalVote}, 6, {FlowStep::GoToFinalVote});
 }
 
-TEST_F(HostChangeTest, HeGoesOnThoughTheNextInTheQueueCannotSpeak) {
-    for (const bool isShot : {true, false}) {
-        Heir heir;
-        PlayerController& players = heir.model.playerController;
-        isShot ? void(players.playerKilledByTheGunCarrier = 5) : players.AddOffline(5);
-        heir.Receive(Speech(0));
-        heir.TakeOver();
-        EXPECT_EQ(heir.EndWait(), Steps{FlowStep::CheckDayVoiceChat}) << isShot;
-    }
+TEST_F(HostChangeTest, HeGoesOnThoughTheQueueChangesMeanwhile) {
+    Heir heir;
+    heir.Receive(Speech(0));
+    heir.TakeOver();
+    // The game master has kicked the next speaker and asked for the floor.
+    heir.model.playerController.InQueuePlayerList = {10, 6};
+    EXPECT_EQ(heir.EndWait(), Steps{FlowStep::CheckDayVoiceChat});
+}
+
+TEST_F(HostChangeTest, HeDoesNotResumeAfterAnotherHostsStep) {
+    Heir heir;
+    heir.Receive(Speech(10));
+    heir.TakeOver();
+    heir.channel->hostId = 2;
+    heir.Receive(Speech(0), 2);
+    heir.channel->hostId = 1;
+    EXPECT_EQ(heir.EndWait(), Steps{});
 }
 
 TEST_F(HostChangeTest, AShotIsNotLostThoughAChallengeWasAskedForSince) {

@@ -211,7 +211,8 @@ TEST_F(HeirWithoutCountdownTest, HeEndsTheNightAfterAChoiceInItsLastPart) {
     ASSERT_TRUE(TickUntil([&] { return HostHasRun<WaitForThirdPartOfTheNightActionsCommandData>(); }));
     Copy(0).Flow().UpdateNightActionSelection({.selectorId = 2, .role = Copy(0).playerController.GetRoleType(2)});
     CutHostWhenAllWait();
-    ASSERT_TRUE(TickUntil([&] { return Copy(host).Flow().StepsSent() > 0; }));
+    const int stepsBefore = Copy(host).Flow().StepsSeen();
+    ASSERT_TRUE(TickUntil([&] { return Copy(host).Flow().StepsSeen() > stepsBefore; }));
     EXPECT_TRUE(TickUntil([&] { return HostHasRun<DayAnnouncementCommandData>(); }));
     ExpectASoundEnd();
 }
@@ -242,8 +243,8 @@ TEST_P(HostLeavesTest, TheNextPlayerLeadsTheMatchToItsEnd) {
     Start(GetParam());
     const auto isDecided = [&] { return Copy(host).winnerSide != TeamsideRole::None; };
     for (int cut = 0; cut < 3; ++cut) {
-        const int steps = Random::Range(1, 50);
-        ASSERT_TRUE(TickUntil([&] { return Copy(host).Flow().StepsSent() >= steps || isDecided(); }));
+        const int steps = Copy(host).Flow().StepsSeen() + Random::Range(1, 100);
+        ASSERT_TRUE(TickUntil([&] { return Copy(host).Flow().StepsSeen() >= steps || isDecided(); }));
         for (int frame = Random::Range(0, 4); frame > 0; --frame) Tick();
         if (!isDecided()) CutHost();
     }

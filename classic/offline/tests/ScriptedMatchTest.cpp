@@ -653,6 +653,15 @@ TEST_F(ScriptedMatchTest, AKickedPlayerGetsNoChallengeThatHeHasAskedFor) {
     EXPECT_NE(PlayThrough<ActivateVoiceCommandData>().currentSpeakerId, kicked);
 }
 
+TEST_F(ScriptedMatchTest, AChallengeThatIsAskedForAfterTheTurnIsNotPassedOn) {
+    Start(plainTable);
+    PlayThrough<AnnounceStartVoteCommandData>();
+    HostFlow& flow = static_cast<HostFlow&>(match->Host().Flow());
+    flow.AnnounceChallenge({.getter = 4, .giver = flow.currentSpeakerId});
+    CatchUp();
+    EXPECT_TRUE(Sent<AnnounceChallengeCommandData>().empty());
+}
+
 TEST_F(ScriptedMatchTest, AChallengerSpeaksOnceMoreAtMostThoughTheGameMasterTakesTheFloorBeforeHim) {
     Roles deck = plainTable;
     deck.push_back(God);
@@ -668,6 +677,16 @@ TEST_F(ScriptedMatchTest, AChallengerSpeaksOnceMoreAtMostThoughTheGameMasterTake
     EXPECT_EQ(std::ranges::count(Sent<ActivateVoiceCommandData>(), challenger,
                                  [](const auto* turn) { return turn->currentSpeakerId; }),
               1);
+}
+
+TEST_F(ScriptedMatchTest, NobodyVotesOnAGameMasterWhoAsksForTheFloorTooLate) {
+    Roles deck = plainTable;
+    deck.push_back(God);
+    Start(deck);
+    PlayThrough<WaitForInitialVoteCommandData>();
+    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::SpeakPermission, gameMasterSeat);
+    EXPECT_NE(PlayThrough<WaitForInitialVoteCommandData>().toBeVoted, gameMasterSeat);
+    EXPECT_TRUE(match->Copy(gameMasterSeat).Strategy().CanGodChallenge());
 }
 
 TEST_F(ScriptedMatchTest, AKickDoesNotSaveThePlayerWhomTheVoteHasPutOut) {
@@ -703,6 +722,45 @@ TEST_F(ScriptedMatchTest, ADefendantWhomTheGameMasterKicksIsNotPutToTheVote) {
         EXPECT_EQ(Out(), isAlone ? Seats{5} : (Seats{5, 6}));
         EXPECT_EQ(Sent<WaitForFinalVoteCommandData>().size(), isAlone ? 0u : 1u);
     }
+}
+
+TEST_F(ScriptedMatchTest, AKickWhileTheVotesAreToldLeavesTheOthersToBePutOut) {
+    for (const Seats& leaders : {Seats{5}, Seats{5, 6}}) {
+        Start(plainTable, VoteOut(5, 1, LastMove::FinalShot) + VoteOut(6, 1, LastMove::FinalShot));
+        PlayThrough<WaitForFinalVoteCommandData>();
+        ForEachTable([&](PlayerController& table) {
+            table.AddSpectator(5);
+            table.playersWithEqualVotes = leaders;
+        });
+        match->Host().Flow().Run(FlowStep::CheckEqualVoting);
+        PlayThrough<HandleNightCommandData>();
+        EXPECT_EQ(Out(), leaders.size() == 1 ? Seats{5} : (Seats{5, 6}));
+        EXPECT_EQ(Sent<WaitForLastMoveSelectCommandData>().size(), leaders.size() - 1);
+    }
+}
+
+TEST_F(ScriptedMatchTest, AKickOvertakesTheListOfDefendants) {
+    Start(plainTable);
+    PlayThrough<WaitForInitialVoteCommandData>();
+    ForEachTable([](PlayerController& table) { table.AddSpectator(5); });
+    match->Host().Flow().Send(AnnounceInitialVoteResultsCommandData{.inDefencePlayerIds = {5, 6}, .canDefense = {5}});
+    PlayThrough<AnnounceInitialVoteResultsCommandData>();
+    Client().AddVote(FinalVote{1, 5});
+    EXPECT_EQ(Client().playerController.inDefensePlayerIds, Seats{6});
+    EXPECT_EQ(Client().finalVotes.Find(5), nullptr);
+}
+
+TEST_F(ScriptedMatchTest, ARightGuessDoesNotBringAKickedPlayerBack) {
+    Roles deck = bombTable;
+    deck.push_back(God);
+    StartWithCard(
+        LastMove::BeautifulMind, deck,
+        ScriptedAnswers{{.question = Q::Card}, {Q::CardTarget, 10}, {Q::Curse, 3}} + VoteOut(8, 1, LastMove::Default));
+    PlayThrough<WaitForLastMoveSelectCommandData>();
+    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::InstantKick, 8);
+    PlayThrough<HandleNightCommandData>();
+    EXPECT_EQ(Sent<AnnounceBeautifulMindCommandData>().size(), 1u);
+    EXPECT_EQ(Out(), Seats{8});
 }
 
 TEST_F(ScriptedMatchTest, AGreenPathShieldsFromOneVoteHoweverThatEnds) {

@@ -128,6 +128,7 @@ TEST_F(ChangingAccountsTest, WhoLogsOutOfALinkedAccountIsNotLedBackIntoItByARest
     Play({"menuButton", "logout", "Popup_Message/cancel"});
     Player().WaitFor("mobileButton");
     Restart();
+    Play({"guestButton", "confirm"});
     AwaitMainMenu();
     EXPECT_EQ(Field<data::ID>().value, "1002");
 }

@@ -20,6 +20,7 @@
 #include "foundation/app/FlagsHolder.h"
 #include "foundation/app/LayerManagers.h"
 #include "foundation/app/LayerTables.h"
+#include "foundation/app/LeftAccount.h"
 #include "foundation/startup/links/DeepLinkManager.h"
 #include "foundation/ui/toast/ToastsParent.h"
 
@@ -150,6 +151,7 @@ void ApplicationManager::WipeAllDataAndRestartTheGame() {
     ClearPopupQueue();
     Device::Preferences().DeleteAll();
     Device::ProtectedStorage().DeleteAll();
+    Device::Preferences().SetInt(leftAccountKey, 1);
     sceneController->RequestToChangeSceneToSignupSigninFlow();
 }
 

@@ -10,11 +10,14 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Bind.h"
 #include "engine/base/Log.h"
+#include "engine/device/Device.h"
+#include "engine/device/KeyValueStore.h"
 #include "engine/loop/Application.h"
 #include "foundation/app/ApplicationEvents.h"
 #include "foundation/app/ApplicationManagerSceneController.h"
 #include "foundation/app/ClientWiring.h"
 #include "foundation/app/FlagsHolder.h"
+#include "foundation/app/LeftAccount.h"
 #include "foundation/app/MicroEvents.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "foundation/platform/ads/AdvertisementHandler.h"
@@ -110,6 +113,8 @@ void GameStartupFlowHandler::OnCommonConfigSuccess() {
 void GameStartupFlowHandler::SignIn() {
     if (!Flags().IsGameSetupAndReady) return;
     ServiceLocator::Find<AdvertisementHandler>().Initialize();
+    if (Device::Preferences().HasKey(leftAccountKey) && data::Field<data::PasswordToken>().value.empty())
+        return SceneController().RequestToChangeSceneToSignupSigninFlow();
     std::make_shared<server::NewSignupAndSigninController>()->AuthenticateUser(
         Bind(this, &GameStartupFlowHandler::CollectData));
 }

@@ -70,10 +70,14 @@ TEST_F(StartupFlowTest, AfterALogoutTheRoadLeadsToTheMainMenuAgain) {
     Player().Tap("menuButton");
     Player().Tap("logout");
     Player().Tap("Popup_Message/cancel");
+    Player().WaitFor("guestButton");
+    Restart();
     Player().Tap("guestButton");
     Player().Tap("confirm");
     AwaitMainMenu();
     Player().WaitFor("آرش");
+    Restart();
+    AwaitMainMenu();
 }
 
 TEST_F(StartupFlowTest, ACachedConfigurationServesUntilItChangesAndTheClockStillFollowsTheServer) {

@@ -22,6 +22,8 @@ std::string StepsOf(Visit visit) {
 // The lanes share the kills, and the runner plays them side by side.
 class KilledClientTest : public testing::TestWithParam<int> {
 protected:
+    // Whether the daily reward covers a later menu depends on the moment of the kill.
+    const int withoutPopups = setenv("DEZAZ_POPUPS", "0", true);
     int killsLeft = KillCount() / laneCount + (GetParam() < KillCount() % laneCount);
 };
 

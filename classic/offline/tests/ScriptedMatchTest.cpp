@@ -1,12 +1,10 @@
-#include <gtest/gtest.h>
+#include "classic/offline/testing/ScriptedMatchTest.h"
 
 #include "classic/agents/AIAbilityUsePort.h"
 #include "classic/agents/AICommonPort.h"
 #include "classic/agents/AIPlayerSelectionPort.h"
 #include "classic/commands/Payloads.h"
 #include "classic/flow/HostFlow.h"
-#include "classic/offline/MatchAudit.h"
-#include "classic/offline/MatchStory.h"
 #include "classic/ports/MatchScreenHooks.h"
 #include "classic/roles/CitizenRoles.h"
 #include "classic/xp/GameActionProcessor.h"
@@ -14,7 +12,6 @@
 #include "data/store/DataFields.h"
 #include "engine/base/Strings.h"
 #include "engine/loop/Time.h"
-#include "engine/testing/EngineTest.h"
 #include "foundation/locator/AbstractSingleServiceInstaller.h"
 #include "foundation/locator/ServiceLocator.h"
 #include "realtime/voice/IVoiceChatService.h"
@@ -25,83 +22,9 @@ namespace {
 using enum RoleList;
 using Q = Question;
 
-const Roles plainTable = {Brontick,       NormalDezaz,    NormalDezaz,    Doctor,         Detective,     NormalCitizen1,
-                          NormalCitizen1, NormalCitizen1, NormalCitizen2, NormalCitizen2, NormalCitizen2};
-const Roles bombTable = {Brontick, Bomber,    NormalDezaz,    Doctor,         Professional, Psychiatrist,
-                         DieHard,  Thessamar, NormalCitizen1, NormalCitizen2, Murrovane};
-
-ScriptedAnswers operator+(ScriptedAnswers first, const ScriptedAnswers& second) {
-    first.insert(first.end(), second.begin(), second.end());
-    return first;
-}
-
-ScriptedAnswers VoteOut(int seat, int day, LastMove card) {
-    return {{.question = Q::InitialVote, .answer = 1, .day = day, .about = seat},
-            {.question = Q::FinalVote, .answer = 1, .day = day, .about = seat},
-            {.question = Q::Card, .answer = static_cast<int>(card), .day = day}};
-}
-
 ScriptedAnswers Shoot(int seat, int day) {
     return {{.question = Q::BossTarget, .answer = seat, .day = day}};
 }
-
-// The deck is dealt in its order, and nobody does anything that the test has not scripted.
-class ScriptedMatchTest : public EngineTest {
-protected:
-    ScriptedMatchTest() { InstallOfflineMatchServices(); }
-
-    void Start(const Roles& deck, ScriptedAnswers answers = {}) {
-        answers.push_back({Q::DezazAbility, DezazAction::shot});
-        for (const Q vote : {Q::InquiryVote, Q::InitialVote, Q::FinalVote}) answers.push_back({vote, 0});
-        for (const Q choice : {Q::BossTarget, Q::DezazTarget, Q::PlantBomb, Q::Heal, Q::Snipe, Q::Silence, Q::Revive,
-                               Q::DieHardInquiry, Q::GiveGun})
-            answers.push_back({choice, ScriptedAnswer::none});
-        match.emplace(MatchRecipe{.deck = deck, .shouldShuffle = false, .answers = std::move(answers)});
-        match->Observe(audit = {});
-        match->Observe(story = {});
-    }
-
-    // Until the host has run the next such command and everybody has caught up with him.
-    template <class Data>
-    const Data& PlayThrough() {
-        const std::size_t before = Sent<Data>().size();
-        const bool came = match->PlayUntil(*engine, [&] { return match->IsIdle() && Sent<Data>().size() > before; });
-        Expect(came, "The command never came:\n{}", story.Text());
-        EXPECT_EQ(audit.Verdict().Message(), "");
-        return *Sent<Data>()[before];
-    }
-
-    template <class Data>
-    std::vector<const Data*> Sent() const {
-        std::vector<const Data*> sent;
-        for (const auto& command : match->Host().commandManager.History()) {
-            if (const Data* data = command->As<Data>()) sent.push_back(data);
-        }
-        return sent;
-    }
-
-    // For the cards that are in no deck.
-    void StartWithCard(LastMove card, const Roles& deck, ScriptedAnswers answers) {
-        Start(deck, std::move(answers));
-        match->Host().playerController.lastMoveModel.availableLastMoves = {card};
-    }
-
-    void ForEachTable(const Callback<PlayerController&>& act) {
-        for (int seat = 0; seat < match->SeatCount(); ++seat) act(match->Copy(seat).playerController);
-    }
-
-    void CatchUp() {
-        ASSERT_TRUE(match->PlayUntil(*engine, [&] { return match->IsIdle(); }));
-    }
-
-    // The last seat's copy, which knows only what it was sent.
-    GameModel& Client() const { return match->Copy(match->SeatCount() - 1); }
-    const Seats& Out() const { return Client().playerController.spectatorsId; }
-
-    MatchAudit audit;
-    MatchStory story;
-    std::optional<OfflineMatch> match;
-};
 
 TEST_F(ScriptedMatchTest, CurseBombAndCardsLeadToAWinOfTheDezaz) {
     Start(bombTable, VoteOut(9, 1, LastMove::GreenPath) + Shoot(6, 1) + VoteOut(8, 2, LastMove::FinalShot) +
@@ -602,165 +525,6 @@ TEST_F(VoicedMatchTest, TheHostCountsHisMatchesByCalendarDay) {
         Start(plainTable);
         EXPECT_EQ(data::Field<data::MatchCounter>().value, count) << moment;
     }
-}
-
-TEST_F(ScriptedMatchTest, TheGameMastersKicksAndBansCountOnceOnEveryCopy) {
-    Roles deck = plainTable;
-    deck.push_back(God);
-    Start(deck, {{.question = Q::EndTurn, .answer = 0, .day = 1}});
-    PlayThrough<EndOfTheIntroNightCommandData>();
-    PlayThrough<ActivateVoiceCommandData>();
-    OnlineGamePlayStrategy& god = match->Copy(gameMasterSeat).Strategy();
-    const auto act = [&](GodAction action, int target) {
-        god.HandleSendingGodAction(action, target);
-        CatchUp();
-    };
-
-    ForEachTable([](PlayerController& table) { table.SetGun(5, BulletType::Real); });
-    for (const GodAction kick : {GodAction::EndOfNightKick, GodAction::InstantKick, GodAction::InstantKick})
-        act(kick, 5);
-    act(GodAction::InstantKick, gameMasterSeat);
-    EXPECT_EQ(Out(), Seats{5});
-    EXPECT_TRUE(god.CanGodUseKickAbility());
-    act(GodAction::EndOfNightKick, 6);
-    EXPECT_FALSE(god.CanGodUseKickAbility());
-
-    EXPECT_EQ(Client().playerController.gunCId, nobody) << "a gun goes with its holder";
-
-    for (const int seat : {1, 1, 2}) act(GodAction::VotePermission, seat);
-    EXPECT_TRUE(god.CanGodTakeVotePermission());
-    act(GodAction::VotePermission, 3);
-    EXPECT_FALSE(god.CanGodTakeVotePermission());
-
-    for (int request = 0; request < 3; ++request) act(GodAction::SpeakPermission, gameMasterSeat);
-    EXPECT_TRUE(god.CanGodChallenge());
-    EXPECT_TRUE(match->PlayUntil(*engine, [&] { return match->Host().Flow().currentSpeakerId == gameMasterSeat; }));
-
-    EXPECT_EQ(PlayThrough<DayAnnouncementCommandData>().dayAnnouncementData.godKickPlayerIds, Seats{6});
-    EXPECT_EQ(match->Copy(3).playerController.spectatorsId, (Seats{5, 6}));
-}
-
-TEST_F(ScriptedMatchTest, AKickedPlayerGetsNoChallengeThatHeHasAskedFor) {
-    Roles deck = plainTable;
-    deck.push_back(God);
-    Start(deck, {{.question = Q::EndTurn, .day = 1}});
-    PlayThrough<EndOfTheIntroNightCommandData>();
-    const int speaker = PlayThrough<ActivateVoiceCommandData>().currentSpeakerId;
-    const int kicked = speaker == 3 ? 4 : 3;
-    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::InstantKick, kicked);
-    CatchUp();
-    match->Copy(speaker).Strategy().AcceptChallenge(kicked, speaker);
-    EXPECT_NE(PlayThrough<ActivateVoiceCommandData>().currentSpeakerId, kicked);
-}
-
-TEST_F(ScriptedMatchTest, AChallengeThatIsAskedForAfterTheTurnIsNotPassedOn) {
-    Start(plainTable);
-    PlayThrough<AnnounceStartVoteCommandData>();
-    HostFlow& flow = static_cast<HostFlow&>(match->Host().Flow());
-    flow.AnnounceChallenge({.getter = 4, .giver = flow.currentSpeakerId});
-    CatchUp();
-    EXPECT_TRUE(Sent<AnnounceChallengeCommandData>().empty());
-}
-
-TEST_F(ScriptedMatchTest, AChallengerSpeaksOnceMoreAtMostThoughTheGameMasterTakesTheFloorBeforeHim) {
-    Roles deck = plainTable;
-    deck.push_back(God);
-    Start(deck, {{.question = Q::EndTurn, .day = 1}});
-    PlayThrough<EndOfTheIntroNightCommandData>();
-    const int speaker = PlayThrough<ActivateVoiceCommandData>().currentSpeakerId;
-    const int challenger = speaker == 3 ? 4 : 3;
-    match->Copy(speaker).Strategy().AcceptChallenge(challenger, speaker);
-    CatchUp();
-    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::SpeakPermission, gameMasterSeat);
-    EXPECT_EQ(PlayThrough<ActivateVoiceCommandData>().currentSpeakerId, gameMasterSeat);
-    PlayThrough<AnnounceStartVoteCommandData>();
-    EXPECT_EQ(std::ranges::count(Sent<ActivateVoiceCommandData>(), challenger,
-                                 [](const auto* turn) { return turn->currentSpeakerId; }),
-              1);
-}
-
-TEST_F(ScriptedMatchTest, NobodyVotesOnAGameMasterWhoAsksForTheFloorTooLate) {
-    Roles deck = plainTable;
-    deck.push_back(God);
-    Start(deck);
-    PlayThrough<WaitForInitialVoteCommandData>();
-    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::SpeakPermission, gameMasterSeat);
-    EXPECT_NE(PlayThrough<WaitForInitialVoteCommandData>().toBeVoted, gameMasterSeat);
-    EXPECT_TRUE(match->Copy(gameMasterSeat).Strategy().CanGodChallenge());
-}
-
-TEST_F(ScriptedMatchTest, AKickDoesNotSaveThePlayerWhomTheVoteHasPutOut) {
-    Roles deck = plainTable;
-    deck.push_back(God);
-    Start(deck, ScriptedAnswers{{.question = Q::Card}} + VoteOut(8, 1, LastMove::Default));
-    PlayThrough<WaitForLastMoveSelectCommandData>();
-    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::InstantKick, 5);
-    PlayThrough<HandleNightCommandData>();
-    EXPECT_EQ(Out(), (Seats{5, 8}));
-}
-
-TEST_F(ScriptedMatchTest, AKickAmongTheLastThreeEndsTheirHandshake) {
-    Start({Brontick, Doctor, NormalCitizen1, NormalCitizen2, God},
-          VoteOut(3, 1, LastMove::FinalShot) + ScriptedAnswers{{.question = Q::Handshake}});
-    PlayThrough<WaitForHandshakeCommandData>();
-    match->Copy(4).Strategy().HandleSendingGodAction(GodAction::InstantKick, 2);
-    EXPECT_EQ(PlayThrough<FinishGodModeGameCommandData>().winnerSide, TeamsideRole::Dezaz);
-}
-
-TEST_F(ScriptedMatchTest, ADefendantWhomTheGameMasterKicksIsNotPutToTheVote) {
-    Roles deck = plainTable;
-    deck.push_back(God);
-    const ScriptedAnswers alsoVoteOutSix = VoteOut(6, 1, LastMove::FinalShot);
-    for (const bool isAlone : {true, false}) {
-        Start(deck, VoteOut(5, 1, LastMove::FinalShot) + (isAlone ? ScriptedAnswers() : alsoVoteOutSix) +
-                        ScriptedAnswers{{.question = Q::EndTurn, .answer = 0, .day = 1}});
-        PlayThrough<AnnounceInitialVoteResultsCommandData>();
-        match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::InstantKick, 5);
-        CatchUp();
-        EXPECT_EQ(Out(), Seats{5});
-        PlayThrough<HandleNightCommandData>();
-        EXPECT_EQ(Out(), isAlone ? Seats{5} : (Seats{5, 6}));
-        EXPECT_EQ(Sent<WaitForFinalVoteCommandData>().size(), isAlone ? 0u : 1u);
-    }
-}
-
-TEST_F(ScriptedMatchTest, AKickWhileTheVotesAreToldLeavesTheOthersToBePutOut) {
-    for (const Seats& leaders : {Seats{5}, Seats{5, 6}}) {
-        Start(plainTable, VoteOut(5, 1, LastMove::FinalShot) + VoteOut(6, 1, LastMove::FinalShot));
-        PlayThrough<WaitForFinalVoteCommandData>();
-        ForEachTable([&](PlayerController& table) {
-            table.AddSpectator(5);
-            table.playersWithEqualVotes = leaders;
-        });
-        match->Host().Flow().Run(FlowStep::CheckEqualVoting);
-        PlayThrough<HandleNightCommandData>();
-        EXPECT_EQ(Out(), leaders.size() == 1 ? Seats{5} : (Seats{5, 6}));
-        EXPECT_EQ(Sent<WaitForLastMoveSelectCommandData>().size(), leaders.size() - 1);
-    }
-}
-
-TEST_F(ScriptedMatchTest, AKickOvertakesTheListOfDefendants) {
-    Start(plainTable);
-    PlayThrough<WaitForInitialVoteCommandData>();
-    ForEachTable([](PlayerController& table) { table.AddSpectator(5); });
-    match->Host().Flow().Send(AnnounceInitialVoteResultsCommandData{.inDefencePlayerIds = {5, 6}, .canDefense = {5}});
-    PlayThrough<AnnounceInitialVoteResultsCommandData>();
-    Client().AddVote(FinalVote{1, 5});
-    EXPECT_EQ(Client().playerController.inDefensePlayerIds, Seats{6});
-    EXPECT_EQ(Client().finalVotes.Find(5), nullptr);
-}
-
-TEST_F(ScriptedMatchTest, ARightGuessDoesNotBringAKickedPlayerBack) {
-    Roles deck = bombTable;
-    deck.push_back(God);
-    StartWithCard(
-        LastMove::BeautifulMind, deck,
-        ScriptedAnswers{{.question = Q::Card}, {Q::CardTarget, 10}, {Q::Curse, 3}} + VoteOut(8, 1, LastMove::Default));
-    PlayThrough<WaitForLastMoveSelectCommandData>();
-    match->Copy(gameMasterSeat).Strategy().HandleSendingGodAction(GodAction::InstantKick, 8);
-    PlayThrough<HandleNightCommandData>();
-    EXPECT_EQ(Sent<AnnounceBeautifulMindCommandData>().size(), 1u);
-    EXPECT_EQ(Out(), Seats{8});
 }
 
 TEST_F(ScriptedMatchTest, AGreenPathShieldsFromOneVoteHoweverThatEnds) {
